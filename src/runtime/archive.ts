@@ -1,0 +1,98 @@
+/**
+ * The archive of checkpoints, by the id of their choice. It is read from the store when it is first needed and then
+ * stays in memory as a table of entries; a game is unpacked only when somebody asks for it.
+ */
+import {
+  addValue,
+  type EntryTable,
+  emptyTable,
+  parseTable,
+  printTable,
+  readValue,
+  unusedShare,
+  withoutUnused,
+} from './entry-table'
+import { type Failure, failureOf, type Notify } from './failure'
+import { type Fields, isRecord } from './json'
+import { SaveSchema } from './schema'
+import { GameStorage, isPending } from './storage'
+
+const WARNINGS: Record<Failure, string> = {
+  quota: '浏览器存储空间不足，新抉择暂未保存；请勿刷新，程序会自动重试。',
+  security: '浏览器不允许保存抉择，请检查此页面的存储权限。',
+  data: '抉择记录暂时无法保存或读取，请勿刷新。',
+}
+
+/** Sweeping renumbers the entries, so the whole text is compressed anew: it waits until that is worth it. */
+const TOLERATED_UNUSED_SHARE = 1 / 4
+
+let home: { key: string; notify: Notify }
+let table: EntryTable | undefined
+/** The stored text that the table stands for. */
+let text: string | null | undefined
+let unreadable = false
+
+export const ChoiceNodeStorage = { ids, details, record, put }
+
+export function startArchive(key: string, notify: Notify) {
+  home = { key, notify }
+}
+
+function ids(): string[] {
+  return [...(table ?? load()).root.keys()]
+}
+
+/** A record without its `checkpoint`, which makes it cheap enough to ask for at every redraw. */
+function details<Details = Fields>(id: string): Details | undefined {
+  return read(id, 'checkpoint') as Details | undefined
+}
+
+/** A fresh copy of a record. Fails when its checkpoint is beyond repair. */
+function record<NodeRecord = Fields>(id: string): NodeRecord | undefined {
+  const found = read(id)
+  if (found?.checkpoint) SaveSchema.normalize(found.checkpoint)
+  return found as NodeRecord | undefined
+}
+
+/** True when the record is in the store. After a failed write it is still known, and the store keeps trying. */
+function put(id: string, value: object): boolean {
+  // Loading again notices what the game has stored meanwhile in another tab.
+  const current = load()
+  if (unreadable) return false
+  const alreadyWarned = isPending(home.key)
+  try {
+    const replaces = current.root.has(id)
+    current.root.set(id, addValue(current, value))
+    table = replaces && unusedShare(current) > TOLERATED_UNUSED_SHARE ? withoutUnused(current) : current
+    text = printTable(table)
+    GameStorage.setItem(home.key, text)
+    return true
+  } catch (error) {
+    if (!alreadyWarned) warn(error)
+    return false
+  }
+}
+
+function read(id: string, omittedField?: string): Fields | undefined {
+  const current = table ?? load()
+  const value = readValue(current, current.root.get(id) ?? null, omittedField)
+  return isRecord(value) ? value : undefined
+}
+
+/** An archive that cannot be read is left alone for as long as the page is open. */
+function load(): EntryTable {
+  try {
+    const stored = unreadable ? text : GameStorage.getItem(home.key)
+    if (stored !== text) table = parseTable(stored ?? '')
+    text = stored
+  } catch (error) {
+    unreadable = true
+    warn(error)
+  }
+  table ??= emptyTable()
+  return table
+}
+
+function warn(error: unknown) {
+  home.notify(WARNINGS[failureOf(error)])
+}

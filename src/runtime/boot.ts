@@ -1,0 +1,17 @@
+/** The bundle's side of the start-up: its first and its last word to the watchdog in the page's head. */
+import { SaveSchema } from './schema'
+import { GameStorage } from './storage'
+import { askHost } from './window'
+
+/** Comes before anything that can fail, so that the recovery screen is able to repair the saves afterwards. */
+export function guardStartup() {
+  const { decode, encode } = GameStorage
+  window.BootRecovery?.useTools({ decode, encode, normalize: SaveSchema.normalize })
+}
+
+/** `continueGame` is called when this start ends a repair after which the player asked to play on. */
+export function startupComplete({ continueGame }: { continueGame: () => void }) {
+  document.documentElement.classList.remove('mobile-loading')
+  window.BootRecovery?.complete(continueGame)
+  askHost(() => window.AndroidHost?.ready?.())
+}

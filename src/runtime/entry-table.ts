@@ -1,0 +1,135 @@
+/**
+ * The stored form of the checkpoints: a table in which each distinct list and record stands once, and refers to its
+ * children by their places in the table. New entries go to the end, so the beginning of the text stays as it was.
+ */
+import { type Fields, isRecord } from './json'
+
+/** A plain value, or the index of an entry in brackets. */
+export type Item = string | number | boolean | null | [index: number]
+
+type Entry = [type: typeof LIST, items: Item[]] | [type: typeof RECORD, fields: [key: string, item: Item][]]
+
+export interface EntryTable {
+  /** Entries are kept as their JSON text, which is their identity and also what is stored. */
+  entries: { json: string; children: number[] }[]
+  indexOf: Map<string, number>
+  /** The fields of the top record. It changes with every write, so it joins the entries only in the text. */
+  root: Map<string, Item>
+}
+
+const FORMAT = 'nerrowin-choice-nodes/1'
+const LIST = 0
+const RECORD = 1
+
+export const emptyTable = (): EntryTable => ({ entries: [], indexOf: new Map(), root: new Map() })
+
+/** Adds what the table lacks of a value. Like JSON, it leaves out fields that are undefined. */
+export function addValue(table: EntryTable, value: unknown): Item {
+  if (Array.isArray(value)) return addEntry(table, [LIST, value.map((element) => addValue(table, element))])
+  if (!isRecord(value)) return (value ?? null) as Item
+  const keys = Object.keys(value).filter((key) => value[key] !== undefined)
+  return addEntry(table, [RECORD, keys.map((key) => [key, addValue(table, value[key])])])
+}
+
+/** A fresh copy that shares nothing, not even with other parts of itself. */
+export function readValue(table: EntryTable, item: Item, omittedField?: string): unknown {
+  if (!Array.isArray(item)) return item
+  const [type, items] = entryAt(table, item[0])
+  if (type === LIST) return items.map((element) => readValue(table, element))
+  const fields = items.filter(([key]) => key !== omittedField)
+  return Object.fromEntries(fields.map(([key, field]) => [key, readValue(table, field)]))
+}
+
+export function printTable({ entries, root }: EntryTable): string {
+  const texts = [...entries.map((entry) => entry.json), JSON.stringify([RECORD, [...root]])]
+  return `{"format":"${FORMAT}","entries":[${texts.join(',')}],"root":[${entries.length}]}`
+}
+
+/** Also reads the older form, a plain record of records. */
+export function parseTable(text: string): EntryTable {
+  const stored: unknown = JSON.parse(text || '{}')
+  if (!isRecord(stored)) throw new Error('Invalid node archive')
+  return stored.format === FORMAT ? fromArchive(stored) : fromPlainRecord(stored)
+}
+
+/** The share of the table's text that nothing refers to any more. */
+export function unusedShare(table: EntryTable): number {
+  const used = usedEntries(table)
+  const length = (entries: EntryTable['entries']) => entries.reduce((sum, entry) => sum + entry.json.length, 0)
+  return length(table.entries.filter((_, index) => !used[index])) / length(table.entries)
+}
+
+export function withoutUnused(table: EntryTable): EntryTable {
+  const swept = emptyTable()
+  const moved: Item[] = []
+  const follow = (item: Item) => (Array.isArray(item) ? (moved[item[0]] ?? null) : item)
+  usedEntries(table).forEach((used, index) => {
+    if (used) moved[index] = addEntry(swept, mapItems(entryAt(table, index), follow))
+  })
+  for (const [key, item] of table.root) swept.root.set(key, follow(item))
+  return swept
+}
+
+function addEntry(table: EntryTable, entry: Entry): Item {
+  const json = JSON.stringify(entry)
+  return [table.indexOf.get(json) ?? append(table, entry, json)]
+}
+
+function append(table: EntryTable, entry: Entry, json: string): number {
+  const index = table.entries.push({ json, children: references(itemsOf(entry)) }) - 1
+  table.indexOf.set(json, index)
+  return index
+}
+
+const entryAt = (table: EntryTable, index: number): Entry => JSON.parse(table.entries[index]?.json ?? '')
+
+const itemsOf = ([type, items]: Entry): Item[] => (type === LIST ? items : items.map(([, item]) => item))
+
+const references = (items: Item[]): number[] => items.filter((item) => Array.isArray(item)).map(([index]) => index)
+
+const mapItems = ([type, items]: Entry, change: (item: Item) => Item): Entry =>
+  type === LIST ? [LIST, items.map(change)] : [RECORD, items.map(([key, item]) => [key, change(item)])]
+
+/** Children always stand before their parents, so one pass from the end finds them all. */
+function usedEntries({ entries, root }: EntryTable): Uint8Array {
+  const used = new Uint8Array(entries.length)
+  for (const index of references([...root.values()])) used[index] = 1
+  for (let index = entries.length - 1; index >= 0; index--) {
+    if (used[index]) for (const child of entries[index]?.children ?? []) used[child] = 1
+  }
+  return used
+}
+
+function fromPlainRecord(records: Fields): EntryTable {
+  const table = emptyTable()
+  for (const [key, record] of Object.entries(records)) table.root.set(key, addValue(table, record))
+  return table
+}
+
+function fromArchive({ entries, root }: Fields): EntryTable {
+  if (!Array.isArray(entries)) throw new Error('Invalid node archive')
+  const checked = entries.map(checkEntry)
+  checkItem(root, checked.length)
+  const top = Array.isArray(root) ? checked[root[0]] : undefined
+  if (top?.[0] !== RECORD) throw new Error('Invalid node archive')
+  if (top === checked[checked.length - 1]) checked.pop()
+
+  const table = { ...emptyTable(), root: new Map(top[1]) }
+  for (const entry of checked) append(table, entry, JSON.stringify(entry))
+  return table
+}
+
+function checkEntry(entry: unknown, index: number): Entry {
+  if (!Array.isArray(entry) || !Array.isArray(entry[1])) throw new Error('Invalid node entry')
+  if (entry[0] !== LIST && entry[0] !== RECORD) throw new Error('Invalid node entry type')
+  if (entry[0] === RECORD && !entry[1].every(Array.isArray)) throw new Error('Invalid node entry')
+  for (const item of itemsOf(entry as Entry)) checkItem(item, index)
+  return entry as Entry
+}
+
+function checkItem(item: unknown, entriesBefore: number) {
+  if (!Array.isArray(item)) return
+  const [index] = item
+  const valid = item.length === 1 && Number.isInteger(index) && index >= 0 && index < entriesBefore
+  if (!valid) throw new Error('Invalid node reference')
+}

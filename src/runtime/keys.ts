@@ -1,0 +1,14 @@
+/** The keys of the browser's store that belong to the game. */
+
+export const MAIN_SAVE = 'nerrowin-v1'
+export const TEST_SAVE = 'nerrowin-day1-test'
+
+/** The key of the saved game; `?dev=1` plays on a save of its own. */
+export const saveKey = (): string => (new URLSearchParams(location.search).get('dev') === '1' ? TEST_SAVE : MAIN_SAVE)
+
+/** Every value of the game as it is stored, in the store's order. */
+export function ownStoredValues(): [key: string, stored: string][] {
+  return Array.from({ length: localStorage.length }, (_, index) => localStorage.key(index) ?? '')
+    .filter((key) => key.startsWith('nerrowin-') || key.startsWith('quillmere-'))
+    .map((key) => [key, localStorage.getItem(key) ?? ''])
+}

@@ -1,0 +1,68 @@
+/**
+ * The stored form of a long text: a marker, the length of its zlib stream in base 36, a colon, and the stream at
+ * fifteen bits to a character. Anything that doesn't begin with the marker is the text itself.
+ */
+import { deflateText, fromCodeUnits, inflateText, type Piece } from './deflate'
+
+export interface Packed {
+  text: string
+  /** What stands in the store. */
+  form: string
+  pieces: readonly Piece[]
+}
+
+const MARKER = '\u0001QVZ1:'
+const SHORTEST_PACKED = 512
+const BITS = 15
+const FIRST_CHARACTER = 32
+
+export const isPacked = (form: string): boolean => form.startsWith(MARKER)
+
+/** Given an earlier version of the text, only what has changed since is compressed. */
+export function pack(text: string, earlier?: Packed): Packed {
+  // A text that looks packed must be packed, or it would not read back as itself.
+  if (text.length < SHORTEST_PACKED && !isPacked(text)) return { text, form: text, pieces: [] }
+  const { stream, pieces } = deflateText(text, earlier?.pieces ?? [])
+  const form = `${MARKER}${stream.length.toString(36)}:${toCharacters(stream)}`
+  return { text, form: form.length < text.length || isPacked(text) ? form : text, pieces }
+}
+
+export function unpack(form: string): Packed {
+  if (!isPacked(form)) return { text: form, form, pieces: [] }
+  const [head = '', digits = ''] = /^([0-9a-z]+):/.exec(form.slice(MARKER.length)) ?? []
+  const byteCount = Number.parseInt(digits, 36)
+  const body = form.slice(MARKER.length + head.length)
+  if (!(byteCount >= 1) || body.length !== characterCount(byteCount)) throw invalid()
+  return { form, ...inflateText(fromCharacters(body, byteCount)) }
+}
+
+const invalid = () => new Error('Invalid compressed save')
+
+const characterCount = (byteCount: number) => Math.ceil((byteCount * 8) / BITS)
+
+function toCharacters(bytes: Uint8Array): string {
+  const units = new Uint16Array(characterCount(bytes.length))
+  let bits = 0
+  let held = 0
+  let read = 0
+  for (let i = 0; i < units.length; i++) {
+    for (; held < BITS; held += 8) bits = (bits << 8) | (bytes[read++] ?? 0)
+    held -= BITS
+    units[i] = ((bits >>> held) & 0x7fff) + FIRST_CHARACTER
+  }
+  return fromCodeUnits(units)
+}
+
+function fromCharacters(body: string, byteCount: number): Uint8Array {
+  const bytes = new Uint8Array(byteCount)
+  let bits = 0
+  let held = 0
+  let written = 0
+  for (let i = 0; i < body.length; i++) {
+    const group = body.charCodeAt(i) - FIRST_CHARACTER
+    if (group < 0 || group > 0x7fff) throw invalid()
+    bits = (bits << BITS) | group
+    for (held += BITS; held >= 8 && written < byteCount; held -= 8) bytes[written++] = bits >>> (held - 8)
+  }
+  return bytes
+}

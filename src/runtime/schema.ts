@@ -1,0 +1,120 @@
+/**
+ * Repairs the shape of a loaded save: what must be a list is a list, what must have a value has one. It never drops
+ * data and doesn't judge the story. The defaults and the story's lists come from the floors that know them.
+ */
+import { copy, type Fields, isRecord, ownField, setField } from './json'
+
+interface Defaults {
+  system: object
+  game: object
+  contacts: readonly { id: string; members?: readonly unknown[] }[]
+  /** For a chat's id, the messages it starts with. */
+  messages: object
+  forumPosts: readonly object[]
+}
+
+let defaults: Defaults | undefined
+const storyLists = new Map<string, readonly unknown[]>()
+const nestedPhones = new Set<string>()
+
+export const SaveSchema = { define, storyList, nestedPhone, normalize }
+
+function define(given: Defaults) {
+  defaults = given
+}
+
+/** Names a list by its path within `story`, such as "afterWall.pendingPosts". The records on the way are never made. */
+function storyList(path: string, fallback: readonly unknown[] = []) {
+  storyLists.set(path, fallback)
+}
+
+/** Names a record within `story` that is a phone of its own, and is repaired like a whole save. */
+function nestedPhone(path: string) {
+  nestedPhones.add(path)
+}
+
+/** Repairs in place and answers the same save. Fails when the save, a contact or a post is no record at all. */
+function normalize<Save = Fields>(save: unknown): Save {
+  if (!defaults) throw new Error('Save defaults are not defined')
+  if (!isRecord(save)) throw new Error('Invalid save root: expected an object')
+  fill(recordAt(save, 'system'), defaults.system)
+  repairGame(recordAt(save, 'game'), defaults.game)
+  repairChats(save, defaults)
+  repairWall(listAt(save, 'forumPosts', defaults.forumPosts))
+  for (const order of listAt(save, 'orders').filter(isRecord)) optionalListAt(order, 'items')
+  recordAt(save, 'cart')
+  optionalListAt(save, 'expanded')
+  if (isRecord(save.story)) repairStory(save.story)
+  return save as Save
+}
+
+function repairGame(game: Fields, initial: object) {
+  fill(game, initial)
+  for (const key of ['inventory', 'unlockedApps', 'triggeredEvents']) listAt(game, key)
+  for (const key of ['trust', 'flags']) recordAt(game, key)
+  optionalListAt(game, 'orders')
+}
+
+function repairChats(save: Fields, initial: Defaults) {
+  const contacts = listAt(save, 'contacts', initial.contacts)
+  const messages = recordAt(save, 'messages')
+  for (const chat of Object.keys(messages)) listAt(messages, chat)
+  for (const contact of contacts) {
+    if (!isRecord(contact)) throw new Error('Invalid contact record')
+    const chat = String(contact.id)
+    const configured = initial.contacts.find(({ id }) => id === contact.id)
+    if (configured) fill(contact, configured)
+    optionalListAt(contact, 'members', configured?.members)
+    listAt(messages, chat, ownField(initial.messages, chat) as unknown[] | undefined)
+  }
+}
+
+function repairWall(posts: unknown[]) {
+  for (const post of posts) {
+    if (!isRecord(post)) throw new Error('Invalid forum record')
+    repairThread(post)
+  }
+}
+
+function repairThread(post: Fields) {
+  for (const key of ['comments', 'replies']) optionalListAt(post, key).filter(isRecord).forEach(repairThread)
+}
+
+function repairStory(story: Fields) {
+  for (const [path, fallback] of storyLists) {
+    const keys = path.split('.')
+    const key = keys.pop() ?? path
+    const owner = follow(story, keys)
+    if (isRecord(owner)) listAt(owner, key, fallback)
+  }
+  for (const path of nestedPhones) {
+    const phone = follow(story, path.split('.'))
+    if (isRecord(phone)) normalize(phone)
+  }
+}
+
+const follow = (from: Fields, keys: string[]) =>
+  keys.reduce<unknown>((value, key) => (isRecord(value) ? value[key] : undefined), from)
+
+function fill(record: Fields, source: object) {
+  for (const [key, value] of Object.entries(source)) if (value !== undefined) record[key] ??= copy(value)
+}
+
+function recordAt(owner: Fields, key: string): Fields {
+  const value = owner[key]
+  const record = isRecord(value) ? value : {}
+  owner[key] = record
+  return record
+}
+
+/** A list that was stored as a record keeps its values. */
+function listAt(owner: Fields, key: string, fallback: readonly unknown[] = []): unknown[] {
+  const value = ownField(owner, key)
+  if (Array.isArray(value)) return value
+  const list = isRecord(value) ? Object.values(value) : copy([...fallback])
+  setField(owner, key, list)
+  return list
+}
+
+const optionalListAt = (owner: Fields, key: string, fallback?: readonly unknown[]) =>
+  owner[key] === undefined ? [] : listAt(owner, key, fallback)

@@ -1,0 +1,192 @@
+/**
+ * The one road to the browser's store. Long values are compressed, a write that fails waits in memory and is tried
+ * again, and nothing is ever written over a value that cannot be read or after a start that failed.
+ */
+import { after, type Cancel, now, onFlush } from './clock'
+import { type Failure, failureOf, type Notify } from './failure'
+import { ownStoredValues } from './keys'
+import { isPacked, type Packed, pack, unpack } from './packing'
+
+export { saveKey } from './keys'
+
+interface PendingWrite {
+  text: string
+  error: unknown
+  retryAt: number
+}
+
+const RETRY_MS = 30_000
+const QUIET_MS = 60_000
+const WARNINGS: Record<Failure, string> = {
+  quota: '浏览器存储空间不足，最新进度暂未保存；请勿刷新，程序会自动重试。',
+  security: '浏览器禁止保存本地数据，最新进度暂未保存；请勿刷新。',
+  data: '存档处理失败，最新进度暂未保存；请勿刷新。',
+}
+
+/** For each key, the value last read or written. */
+const known = new Map<string, Packed>()
+const pending = new Map<string, PendingWrite>()
+let cancelRetry: Cancel | undefined
+let lastWarning: { failure: Failure; at: number } | undefined
+let clockSaveQueued = false
+
+export const GameStorage = { getItem, setItem, removeItem, compact, retry, report, encode, decode }
+
+export function startStorage() {
+  compact()
+  onFlush(retry)
+  window.addEventListener('focus', retry)
+  document.addEventListener('visibilitychange', () => {
+    if (document.hidden) retry()
+  })
+}
+
+/** Whether the newest text of a key is in memory only. */
+export const isPending = (key: string): boolean => pending.has(key)
+
+/** The text last written, even if it still waits. Fails when the stored value cannot be decoded. */
+function getItem(key: string): string | null {
+  const waiting = pending.get(key)
+  if (waiting) return waiting.text
+  const form = localStorage.getItem(key)
+  return form === null ? null : read(key, form).text
+}
+
+/** Fails when the text is not in the store afterwards; pass the error to `report`. */
+function setItem(key: string, text: string) {
+  refuseAfterFailedStart()
+  const waiting = pending.get(key)
+  if (waiting && now() < waiting.retryAt) {
+    waiting.text = text
+    throw waiting.error
+  }
+  try {
+    commitMakingRoom(key, text)
+  } catch (error) {
+    if (Object(error).name !== 'SaveDecodeError') postpone(key, text, error)
+    throw error
+  }
+}
+
+function removeItem(key: string) {
+  refuseAfterFailedStart()
+  known.delete(key)
+  settle(key)
+  localStorage.removeItem(key)
+}
+
+function retry() {
+  for (const [key, { text }] of pending) {
+    try {
+      commit(key, text)
+    } catch (error) {
+      postpone(key, text, error)
+    }
+  }
+}
+
+/** Packs the game's long plain values. It is only ever an attempt to gain room, so it never fails. */
+function compact() {
+  if (window.BootRecovery?.blocked) return
+  attempt(() => {
+    const plain = ownStoredValues().filter(([, form]) => !isPacked(form))
+    for (const [key, text] of plain.sort(([, a], [, b]) => b.length - a.length)) {
+      const form = encode(text)
+      if (form !== text) attempt(() => localStorage.setItem(key, form))
+    }
+  })
+}
+
+/** Tells the player of a failure, but of the same kind only once a minute. */
+function report(error: unknown, notify: Notify) {
+  const failure = failureOf(error)
+  if (lastWarning?.failure === failure && now() - lastWarning.at < QUIET_MS) return
+  lastWarning = { failure, at: now() }
+  notify(WARNINGS[failure])
+}
+
+function encode(text: string): string {
+  return pack(text).form
+}
+
+function decode(form: string): string {
+  return unpack(form).text
+}
+
+function read(key: string, form: string): Packed {
+  const last = known.get(key)
+  if (last?.form === form) return last
+  const value = findKnown((other) => other.form === form) ?? unpack(form)
+  known.set(key, value)
+  return value
+}
+
+/** The save and the continue slot hold the same text, which is packed and unpacked once for both. */
+const findKnown = (matches: (value: Packed) => boolean) => [...known.values()].find(matches)
+
+function commitMakingRoom(key: string, text: string) {
+  try {
+    commit(key, text)
+  } catch (error) {
+    if (failureOf(error) !== 'quota') throw error
+    compact()
+    commit(key, text)
+  }
+}
+
+function commit(key: string, text: string) {
+  refuseAfterFailedStart()
+  const form = localStorage.getItem(key)
+  const stored = form === null ? undefined : readBeforeReplacing(key, form)
+  if (stored?.text !== text) {
+    const value = findKnown((other) => other.text === text) ?? pack(text, stored)
+    localStorage.setItem(key, value.form)
+    known.set(key, value)
+    saveClockSoon()
+  }
+  settle(key)
+}
+
+function readBeforeReplacing(key: string, form: string): Packed {
+  try {
+    return read(key, form)
+  } catch {
+    throw Object.assign(new Error('Existing save cannot be decoded'), { name: 'SaveDecodeError' })
+  }
+}
+
+function postpone(key: string, text: string, error: unknown) {
+  pending.set(key, { text, error, retryAt: now() + RETRY_MS })
+  cancelRetry ??= after(RETRY_MS, () => {
+    cancelRetry = undefined
+    retry()
+  })
+}
+
+/** Once nothing waits any more, the next failure is news again. */
+function settle(key: string) {
+  if (!pending.delete(key) || pending.size > 0) return
+  cancelRetry?.()
+  cancelRetry = undefined
+  lastWarning = undefined
+}
+
+/** The next start continues from the time of the last write; all writes of one moment share one note of it. */
+function saveClockSoon() {
+  if (clockSaveQueued) return
+  clockSaveQueued = true
+  queueMicrotask(() => {
+    clockSaveQueued = false
+    window.AndroidGameRuntime.saveClock()
+  })
+}
+
+function refuseAfterFailedStart() {
+  if (window.BootRecovery?.blocked) throw new Error('Startup failed; original save is protected')
+}
+
+function attempt(run: () => void) {
+  try {
+    run()
+  } catch {}
+}

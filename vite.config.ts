@@ -1,0 +1,20 @@
+import { defineConfig } from 'vite'
+import { classicBundle, inlineHeadScripts } from './tools/classic-page.ts'
+
+export default defineConfig({
+  base: './',
+  plugins: [classicBundle(), inlineHeadScripts()],
+  build: {
+    target: 'chrome89',
+    modulePreload: false,
+    cssCodeSplit: false,
+    // The content policy admits fonts as files only.
+    assetsInlineLimit: 0,
+    // The whole story is one script on purpose.
+    chunkSizeWarningLimit: 4000,
+    rolldownOptions: {
+      output: { format: 'iife', entryFileNames: 'game.js', assetFileNames: 'look/[name][extname]' },
+    },
+  },
+  preview: { host: '127.0.0.1' },
+})
