@@ -1,0 +1,70 @@
+// The kinds of rendered picture, each with its size, its number of samples and its file format.
+import type { Sharp } from 'sharp'
+import type { Asset } from './asset.ts'
+import { card } from './card.ts'
+import { develop } from './darkroom/develop.ts'
+import { type Film, pack, shoot } from './darkroom/shoot.ts'
+import { createStage, type Stage } from './stage.ts'
+
+type Build = (stage: Stage) => void
+
+interface Format extends Film {
+  /** Width of the preview. */
+  previewWidth: number
+  encode(image: Sharp, path: string): Promise<Buffer>
+}
+
+const PREVIEW_SAMPLES = 16
+const AVATAR_SIZE = 256
+
+/** As a true PNG a grainy picture takes 2 MB, so a .png holds WebP. Browsers go by the content, not by the name. */
+const jpegOrWebp = (quality: number) => (image: Sharp, path: string) =>
+  (path.endsWith('.jpg')
+    ? image.jpeg({ quality, mozjpeg: true })
+    : image.webp({ quality, smartSubsample: true })
+  ).toBuffer()
+
+async function encodeAvatar(image: Sharp, path: string) {
+  const webp = await image.resize(AVATAR_SIZE).webp({ quality: 82, smartSubsample: true }).toBuffer()
+  if (!path.endsWith('.svg')) return webp
+  const address = `data:image/webp;base64,${webp.toString('base64')}`
+  return Buffer.from(
+    card(AVATAR_SIZE, AVATAR_SIZE, `<image width="${AVATAR_SIZE}" height="${AVATAR_SIZE}" href="${address}"/>`),
+  )
+}
+
+function kind(usual: Format) {
+  return (paths: string | string[], build: Build, unusual: Partial<Film> = {}): Asset => ({
+    paths: [paths].flat(),
+    draft() {
+      const { encode, previewWidth, ...film } = { ...usual, ...unusual }
+      const previewFilm = {
+        width: previewWidth,
+        height: Math.round((film.height * previewWidth) / film.width),
+        samples: PREVIEW_SAMPLES,
+      }
+      const stage = createStage()
+      build(stage)
+      const packed = pack(stage)
+      const expose = async (film: Film) => develop(await shoot(packed, film), stage.grade)
+      let finished: Promise<Sharp> | undefined
+      return {
+        content: [JSON.stringify([packed.scene, stage.grade, film]), packed.geometry],
+        preview: async () => (await expose(previewFilm)).png().toBuffer(),
+        async finish(path) {
+          finished ??= expose(film)
+          return encode((await finished).clone(), path)
+        },
+      }
+    },
+  })
+}
+
+/** A picture that fills the phone's screen. */
+export const scene = kind({ width: 800, height: 1600, samples: 28, previewWidth: 300, encode: jpegOrWebp(80) })
+
+/** A photo in a post or a chat. */
+export const photo = kind({ width: 640, height: 640, samples: 32, previewWidth: 400, encode: jpegOrWebp(78) })
+
+/** A portrait or an animal. It is rendered larger than it is stored, which keeps threads and glasses crisp. */
+export const avatar = kind({ width: 384, height: 384, samples: 24, previewWidth: 256, encode: encodeAvatar })

@@ -1,0 +1,58 @@
+// Points, directions and ways to put a part somewhere. Metres and degrees; x to the right, y away from you, z up.
+
+export type V3 = [number, number, number]
+
+/** Takes a point of a part to where it lies in the scene. */
+export type Placement = (point: V3) => V3
+
+export const add = (a: V3, b: V3): V3 => [a[0] + b[0], a[1] + b[1], a[2] + b[2]]
+export const sub = (a: V3, b: V3): V3 => [a[0] - b[0], a[1] - b[1], a[2] - b[2]]
+export const mul = (a: V3, factor: number): V3 => [a[0] * factor, a[1] * factor, a[2] * factor]
+export const sum = (...points: V3[]): V3 => points.reduce(add)
+export const dot = (a: V3, b: V3) => a[0] * b[0] + a[1] * b[1] + a[2] * b[2]
+export const len = (a: V3) => Math.hypot(...a)
+export const norm = (a: V3): V3 => mul(a, 1 / (len(a) || 1))
+export const mix = (a: V3, b: V3, share: number): V3 => add(a, mul(sub(b, a), share))
+export const cross = (a: V3, b: V3): V3 => [
+  a[1] * b[2] - a[2] * b[1],
+  a[2] * b[0] - a[0] * b[2],
+  a[0] * b[1] - a[1] * b[0],
+]
+
+/** The direction nearest to `direction` that stands square to the unit vector `axis`. */
+export const squareTo = (axis: V3, direction: V3): V3 => norm(sub(direction, mul(axis, dot(direction, axis))))
+
+export const radians = (degrees: number) => (degrees * Math.PI) / 180
+export const clamp = (value: number, low = 0, high = 1) => (value < low ? low : value > high ? high : value)
+
+/** For whatever comes in pairs: the sign of x. */
+export const SIDES = [-1, 1] as const
+export type Side = (typeof SIDES)[number]
+
+/** Samples a curve from 0 to 1, both ends included. */
+export const along = <T>(steps: number, at: (share: number) => T): T[] =>
+  Array.from({ length: steps + 1 }, (_, step) => at(step / steps))
+
+function turned(a: number, b: number, degrees: number): [number, number] {
+  const cos = Math.cos(radians(degrees))
+  const sin = Math.sin(radians(degrees))
+  return [a * cos - b * sin, a * sin + b * cos]
+}
+
+/** Turns a part about the upright axis (anticlockwise, seen from above), then moves it. */
+export const place =
+  (at: V3, degrees = 0): Placement =>
+  ([x, y, z]) =>
+    add(at, [...turned(x, y, degrees), z])
+
+/** Where a point of the scene lies for a part that was put there with `place`. */
+export const unplace = (at: V3, degrees: number, point: V3): V3 => place([0, 0, 0], -degrees)(sub(point, at))
+
+/** Like `place`, for a part that faces -y and also nods (down) and tilts (ear to shoulder). */
+export const pose =
+  (at: V3, turn = 0, nod = 0, tilt = 0): Placement =>
+  ([x, y, z]) => {
+    const [tiltedX, tiltedZ] = turned(x, z, -tilt)
+    const [noddedY, noddedZ] = turned(y, tiltedZ, nod)
+    return place(at, turn)([tiltedX, noddedY, noddedZ])
+  }
