@@ -13,10 +13,27 @@ export interface Button {
 /** A name (the exact one if there is such, else the first that contains it), a pattern, or one of `buttons()`. */
 export type Target = string | RegExp | Button
 
+interface Control {
+  element: Element
+  name: string
+}
+
+/** All that can be perceived of a node and of what it holds. */
+interface Sight {
+  /** A line for each block. */
+  text: string
+  labels: string
+  /** Those that are enabled. */
+  controls: Control[]
+  log?: Element
+  /** It may change without a change to its nodes: by a style, by typing, or by a name that stands elsewhere. */
+  isFleeting: boolean
+}
+
 export type Senses = ReturnType<typeof createSenses>
 
 export function createSenses(window: Window & typeof globalThis, { seesStyles }: { seesStyles: boolean }) {
-  const CONTROLS = 'button, a[href], summary, input, textarea, select, [role="button"]'
+  const CONTROLS = new Set(['button', 'summary', 'input', 'textarea', 'select'])
   const INLINE = new Set(['a', 'b', 'em', 'i', 'mark', 'span', 'strong', 'u'])
   const ROLES: Record<string, string> = { nav: 'navigation', main: 'main', fieldset: 'group', form: 'form' }
   const { document } = window
@@ -36,25 +53,12 @@ export function createSenses(window: Window & typeof globalThis, { seesStyles }:
     return display === 'none' || visibility === 'hidden'
   }
 
-  const isPerceived = (element: Element | null): boolean =>
-    !element || (!isHidden(element) && isPerceived(element.parentElement))
+  const isDisabled = (element: Element) =>
+    element.hasAttribute('disabled') || element.getAttribute('aria-disabled') === 'true'
 
-  const isEnabled = (element: Element) =>
-    !element.hasAttribute('disabled') &&
-    element.getAttribute('aria-disabled') !== 'true' &&
-    !element.closest('fieldset[disabled]')
-
-  /** The text within a node, a line for each block; `standIn` may answer for a whole element. */
-  function read(node: Node, standIn: (element: Element) => string | null): string {
-    if (node.nodeType === node.TEXT_NODE) return node.nodeValue ?? ''
-    if (!(node instanceof window.Element) || isHidden(node)) return ''
-    const text = standIn(node) ?? Array.from(node.childNodes, (child) => read(child, standIn)).join('')
-    return INLINE.has(node.localName) ? text : `\n${text}\n`
-  }
-
+  const asBlock = (element: Element, text: string) => (INLINE.has(element.localName) ? text : `\n${text}\n`)
   const oneLine = (text: string) => text.replace(/\s+/g, ' ').trim()
   const isField = (element: Element): element is HTMLInputElement => ['input', 'textarea'].includes(element.localName)
-  const typed = (element: Element) => (isField(element) && element.type !== 'checkbox' ? element.value : null)
 
   function givenName(element: Element): string | null {
     const ids = element.getAttribute('aria-labelledby')?.split(' ')
@@ -62,9 +66,69 @@ export function createSenses(window: Window & typeof globalThis, { seesStyles }:
     return element.getAttribute('aria-label') ?? element.getAttribute('alt')
   }
 
+  /** What is read out for a node: its given name, or else what it holds. */
+  function spoken(node: Node): string {
+    if (!(node instanceof window.Element)) return node.nodeValue ?? ''
+    return isHidden(node) ? '' : asBlock(node, givenName(node) ?? Array.from(node.childNodes, spoken).join(''))
+  }
+
   function nameOf(element: Element): string {
     const source = (isField(element) && !givenName(element) && element.labels?.[0]) || element
-    return oneLine(read(source, givenName)) || element.getAttribute('placeholder') || ''
+    return oneLine(spoken(source)) || element.getAttribute('placeholder') || ''
+  }
+
+  // She looks after every line of a long chat, so she remembers the parts of the page that have not changed.
+  const remembered = new WeakMap<Node, Sight>()
+  let changes = 0
+  const observer = new window.MutationObserver(forget)
+  observer.observe(document, { subtree: true, childList: true, attributes: true, characterData: true })
+
+  function forget(records: MutationRecord[]) {
+    changes += records.length
+    for (const { target, removedNodes } of records) {
+      for (let node: Node | null = target; node; node = node.parentNode) remembered.delete(node)
+      for (const node of removedNodes) forgetWhole(node)
+    }
+  }
+
+  /** What has left the page may change unobserved before it comes back. */
+  function forgetWhole(node: Node) {
+    remembered.delete(node)
+    for (let child = node.firstChild; child; child = child.nextSibling) forgetWhole(child)
+  }
+
+  function look(): Sight {
+    forget(observer.takeRecords())
+    return sightOf(document.body)
+  }
+
+  function sightOf(node: Node): Sight {
+    const sight = remembered.get(node) ?? takeIn(node)
+    if (!sight.isFleeting) remembered.set(node, sight)
+    return sight
+  }
+
+  function takeIn(node: Node): Sight {
+    const sight: Sight = { text: '', labels: '', controls: [], isFleeting: seesStyles }
+    if (!(node instanceof window.Element)) return { ...sight, text: node.nodeValue ?? '' }
+    if (isHidden(node)) return sight
+    if (CONTROLS.has(node.localName) || node.localName === 'a' || node.getAttribute('role') === 'button') {
+      sight.controls.push({ element: node, name: nameOf(node) })
+    }
+    if (node.getAttribute('role') === 'log') sight.log = node
+    for (const label of [givenName(node), node.getAttribute('placeholder')]) if (label) sight.labels += `${label}\n`
+    for (let child = node.firstChild; child; child = child.nextSibling) {
+      const part = sightOf(child)
+      sight.text += part.text
+      sight.labels += part.labels
+      sight.controls.push(...part.controls)
+      sight.log ??= part.log
+      sight.isFleeting ||= part.isFleeting
+    }
+    if (isDisabled(node)) sight.controls = []
+    sight.isFleeting ||= isField(node) || node.hasAttribute('aria-labelledby')
+    sight.text = asBlock(node, isField(node) && node.type !== 'checkbox' ? node.value : sight.text)
+    return sight
   }
 
   function regionOf(control: Element): Button['region'] {
@@ -76,48 +140,45 @@ export function createSenses(window: Window & typeof globalThis, { seesStyles }:
     return { role: '', label: '' }
   }
 
-  const controls = () =>
-    [...document.body.querySelectorAll(CONTROLS)].filter((element) => isEnabled(element) && isPerceived(element))
-
-  const describe = (element: Element): Button => ({ name: nameOf(element), region: regionOf(element) })
+  const describe = ({ element, name }: Control): Button => ({ name, region: regionOf(element) })
 
   const holds = (text: string, part: string | RegExp) =>
     typeof part === 'string' ? text.includes(part) : text.search(part) >= 0
 
-  function find(target: Target, among = controls()): Element | undefined {
+  function find(target: Target, among = look().controls): Element | undefined {
     if (typeof target === 'object' && 'region' in target) {
-      return among.find((element) => JSON.stringify(describe(element)) === JSON.stringify(target))
+      const isIt = (control: Control) => JSON.stringify(describe(control)) === JSON.stringify(target)
+      return among.find((control) => control.name === target.name && isIt(control))?.element
     }
-    const names = among.map(nameOf)
-    const exact = typeof target === 'string' ? names.indexOf(target) : -1
-    return among[exact >= 0 ? exact : names.findIndex((name) => holds(name, target))]
+    return (among.find(({ name }) => name === target) ?? among.find(({ name }) => holds(name, target)))?.element
   }
 
-  const text = () => read(document.body, typed).split('\n').map(oneLine).filter(Boolean).join('\n')
+  const text = () =>
+    look()
+      .text.replace(/\s+/g, (gap) => (gap.includes('\n') ? '\n' : ' '))
+      .trim()
 
   function lines(): string[] {
-    const log = [...document.querySelectorAll('[role="log"]')].find(isPerceived)
+    const { log } = look()
     const list = log?.querySelector(':scope > ol, :scope > ul') ?? log
-    return [...(list?.children ?? [])].map((row) => oneLine(read(row, typed))).filter(Boolean)
+    return [...(list?.children ?? [])].map((row) => oneLine(sightOf(row).text)).filter(Boolean)
   }
 
-  function shows(part: string | RegExp): boolean {
-    if (holds(text(), part)) return true
-    const labelled = [...document.body.querySelectorAll('[aria-label], [alt], [placeholder]')]
-    return labelled.some((element) => holds(nameOf(element), part) && isPerceived(element))
-  }
+  const shows = (part: string | RegExp) => holds(text(), part) || holds(look().labels, part)
 
   /** Waits for something on the screen, and looks again only when the screen has changed. */
-  async function watch(until: Until, pass: (done: () => boolean) => Promise<boolean>): Promise<boolean> {
-    let seen: boolean | undefined
-    const observer = new window.MutationObserver(() => {
-      seen = undefined
+  function watch(until: Until, pass: (done: () => boolean) => Promise<boolean>): Promise<boolean> {
+    let last = { changes: -1, isThere: false }
+    return pass(() => {
+      forget(observer.takeRecords())
+      if (changes !== last.changes) {
+        last = { changes, isThere: 'shows' in until ? shows(until.shows) : find(until.offers) !== undefined }
+      }
+      return last.isThere
     })
-    observer.observe(document.body, { subtree: true, childList: true, attributes: true, characterData: true })
-    const came = await pass(() => (seen ??= 'shows' in until ? shows(until.shows) : find(until.offers) !== undefined))
-    observer.disconnect()
-    return came
   }
+
+  const fields = () => look().controls.filter(({ element }) => isField(element))
 
   return {
     sounds,
@@ -125,10 +186,10 @@ export function createSenses(window: Window & typeof globalThis, { seesStyles }:
     lines,
     watch,
     find,
-    findField: (target: Target) => find(target, controls().filter(isField)),
+    findField: (target: Target) => find(target, fields()),
     buttons: () =>
-      controls()
-        .filter((element) => !isField(element))
+      look()
+        .controls.filter(({ element }) => !isField(element))
         .map(describe),
   }
 }
