@@ -1,13 +1,38 @@
-/** What the phone and the ward's monitor say. */
+// What the phone and the ward's monitor say.
 import { bell, GLASS, latch, STEEL_BOLT, struck } from './instruments.ts'
 import {
-  bandPass, fadeOut, glide, inRoom, loop, lowPass, mix, noise, type Room, ramp, resonate, type Signal, shape, sine, swell, wave,
+  bandPass,
+  fadeOut,
+  glide,
+  inRoom,
+  loop,
+  lowPass,
+  mix,
+  noise,
+  type Room,
+  ramp,
+  resonate,
+  type Signal,
+  shape,
+  sine,
+  swell,
+  wave,
 } from './signal.ts'
 
 const SHIMMER: Room = { tail: 0.5, wet: 0.45, brightness: 5000 }
 
 export function keyTap(): Signal {
-  return mix(0.07, [{ sound: struck([[420, 0.009, 0.6], [980, 0.005, 0.35]], { click: 0.6, clickHertz: 2200 }) }])
+  return mix(0.07, [
+    {
+      sound: struck(
+        [
+          [420, 0.009, 0.6],
+          [980, 0.005, 0.35],
+        ],
+        { click: 0.6, clickHertz: 2200 },
+      ),
+    },
+  ])
 }
 
 export function glassTick(): Signal {
@@ -16,8 +41,16 @@ export function glassTick(): Signal {
 
 export function voiceBlip(): Signal {
   const syllable = 0.085
-  const cords = glide(0.09, (time) => 330 + 260 * time, (cycles) => 2 * (cycles % 1) - 1)
-  const vowel = resonate(cords, [[820, 6, 1], [1500, 8, 0.6], [2900, 9, 0.25]])
+  const cords = glide(
+    0.09,
+    (time) => 330 + 260 * time,
+    (cycles) => 2 * (cycles % 1) - 1,
+  )
+  const vowel = resonate(cords, [
+    [820, 6, 1],
+    [1500, 8, 0.6],
+    [2900, 9, 0.25],
+  ])
   return shape(vowel, (time) => swell(time, syllable) ** 0.8)
 }
 

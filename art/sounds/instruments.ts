@@ -1,17 +1,18 @@
-/** The small sources that all sounds are put together from: struck bodies, latches, bells, a piano. */
+// The small sources that all sounds are put together from: struck bodies, latches, bells, a piano.
 import { seededRandom } from '../kit/random.ts'
 import { type Band, lowPass, mix, noise, resonate, type Signal, shape, sine, strike, wave } from './signal.ts'
 
 /** One of the tones in which a body rings. */
 export type Mode = [hertz: number, decay: number, gain: number]
 
+/** The upper tones are stronger than in a real door: a phone's loudspeaker plays nothing below 400 Hz. */
 export const WOODEN_PANEL: Mode[] = [
-  [92, 0.07, 0.9],
-  [148, 0.06, 0.8],
+  [92, 0.07, 0.45],
+  [148, 0.06, 0.5],
   [236, 0.045, 0.6],
-  [395, 0.03, 0.5],
-  [640, 0.02, 0.4],
-  [1080, 0.012, 0.25],
+  [395, 0.035, 0.8],
+  [640, 0.028, 0.8],
+  [1080, 0.016, 0.5],
 ]
 export const GLASS: Mode[] = [
   [2093, 0.16, 0.6],
@@ -40,7 +41,10 @@ export function struck(modes: Mode[], { click = 0.3, clickHertz = 3000, seed = 1
 /** Small metal does not ring: it is a burst of noise in narrow bands. */
 export function latch(pitches: number[], decay = 0.006): Signal {
   const burst = shape(noise(0.09, pitches[0]), (time) => strike(time, 0.0004, decay))
-  return resonate(burst, pitches.map((hertz, i): Band => [hertz, 7, 2.6 / (1 + 0.4 * i)]))
+  return resonate(
+    burst,
+    pitches.map((hertz, i): Band => [hertz, 7, 2.6 / (1 + 0.4 * i)]),
+  )
 }
 
 const SEMITONES = ['C', 'C#', 'D', 'D#', 'E', 'F', 'F#', 'G', 'G#', 'A', 'A#', 'B']

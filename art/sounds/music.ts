@@ -1,6 +1,20 @@
-/** The epilogue's three tunes: four chords on an electric piano, a low bass, and a melody of bells. */
+// The epilogue's three tunes: four chords on an electric piano, a low bass, and a melody of bells.
 import { bass, bell, electricPiano, struck } from './instruments.ts'
-import { bandPass, fadeOut, highPass, inRoom, lowPass, mix, noise, type Part, ramp, type Signal, shape, sine, strike } from './signal.ts'
+import {
+  bandPass,
+  fadeOut,
+  highPass,
+  inRoom,
+  lowPass,
+  mix,
+  noise,
+  type Part,
+  ramp,
+  type Signal,
+  shape,
+  sine,
+  strike,
+} from './signal.ts'
 
 interface Tune {
   seconds: number
@@ -29,7 +43,10 @@ function playChord(chord: string, at: number, seconds: number): Part[] {
 
 /** The chord's upper notes once more, lightly, off the beat. */
 function echoChord(chord: string, at: number, seconds: number): Part[] {
-  return chord.split(' ').slice(2).map((note) => ({ sound: electricPiano(note, seconds, 0.35), at, gain: 0.14 }))
+  return chord
+    .split(' ')
+    .slice(2)
+    .map((note) => ({ sound: electricPiano(note, seconds, 0.35), at, gain: 0.14 }))
 }
 
 function playMelody(bar: string, at: number, beat: number, swing: number): Part[] {
@@ -56,7 +73,10 @@ function play({ seconds, chords, melody, lastChord, swing, backing }: Tune): Sig
   const ending = playChord(lastChord, seconds - barLength, barLength)
   const band = lowPass(mix(seconds, [...bars, ...ending, ...(backing?.(beat) ?? [])]), 5200)
   const hall = inRoom(band, { tail: 1.6, wet: 0.5, brightness: 3200 })
-  return fadeOut(shape(hall, (time) => ramp(time, 0.6) ** 2), barLength / 2)
+  return fadeOut(
+    shape(hall, (time) => ramp(time, 0.6) ** 2),
+    barLength / 2,
+  )
 }
 
 export function morningsGoBy(): Signal {
@@ -87,7 +107,13 @@ export function morningsGoBy(): Signal {
 
 /** Brushes and a soft drum, from the third bar to the fourteenth. */
 function brushes(beat: number, swing: number): Part[] {
-  const drum = struck([[52, 0.09, 1.2], [80, 0.04, 0.6]], { click: 0.15, clickHertz: 400 })
+  const drum = struck(
+    [
+      [52, 0.09, 1.2],
+      [80, 0.04, 0.6],
+    ],
+    { click: 0.15, clickHertz: 400 },
+  )
   const brush = shape(bandPass(noise(0.2), 1900), (time) => strike(time, 0.002, 0.03))
   const tick = shape(highPass(noise(0.08), 6000), (time) => strike(time, 0.001, 0.012))
   return Array.from({ length: 12 * BEATS_IN_BAR }, (_, i) => i + 2 * BEATS_IN_BAR).flatMap((count) => [

@@ -1,4 +1,4 @@
-/** Sound as a row of mono samples, and the few things done to it: shape, filter, mix, put in a room. */
+// Sound as a row of mono samples, and the few things done to it: shape, filter, mix, put in a room.
 import { seededRandom } from '../kit/random.ts'
 
 export const SAMPLE_RATE = 44100
