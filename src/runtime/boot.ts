@@ -13,5 +13,7 @@ export function guardStartup() {
 export function startupComplete({ continueGame }: { continueGame: () => void }) {
   document.documentElement.classList.remove('mobile-loading')
   window.BootRecovery?.complete(continueGame)
+  // Not earlier: a start that fails leaves every stored value just as it found it.
+  GameStorage.compact()
   askHost(() => window.AndroidHost?.ready?.())
 }

@@ -45,6 +45,8 @@ function normalize<Save = Fields>(save: unknown): Save {
   recordAt(save, 'cart')
   optionalListAt(save, 'expanded')
   if (isRecord(save.story)) repairStory(save.story)
+  const profiles = isRecord(save.contactProfiles) ? Object.values(save.contactProfiles) : []
+  for (const profile of profiles.filter(isRecord)) listAt(profile, 'moments')
   return save as Save
 }
 

@@ -33,7 +33,6 @@ let clockSaveQueued = false
 export const GameStorage = { getItem, setItem, removeItem, compact, retry, report, encode, decode }
 
 export function startStorage() {
-  compact()
   onFlush(retry)
   window.addEventListener('focus', retry)
   document.addEventListener('visibilitychange', () => {
@@ -48,7 +47,7 @@ export const isPending = (key: string): boolean => pending.has(key)
 function getItem(key: string): string | null {
   const waiting = pending.get(key)
   if (waiting) return waiting.text
-  const form = localStorage.getItem(key)
+  const form = storedForm(key)
   return form === null ? null : read(key, form).text
 }
 
@@ -72,7 +71,7 @@ function removeItem(key: string) {
   refuseAfterFailedStart()
   known.delete(key)
   settle(key)
-  localStorage.removeItem(key)
+  if (storedForm(key) !== null) localStorage.removeItem(key)
 }
 
 function retry() {
@@ -111,6 +110,16 @@ function encode(text: string): string {
 
 function decode(form: string): string {
   return unpack(form).text
+}
+
+/** A store that the browser forbids holds nothing; the player hears of it at the first write. */
+function storedForm(key: string): string | null {
+  try {
+    return localStorage.getItem(key)
+  } catch (error) {
+    if (failureOf(error) === 'security') return null
+    throw error
+  }
 }
 
 function read(key: string, form: string): Packed {

@@ -1,0 +1,57 @@
+/** The game's stored values as they were when the page opened, and the backup that is made of them. */
+import { failureOf } from '../failure'
+import { isRecord } from '../json'
+import { ownStoredValues } from '../keys'
+import { askHost } from '../window'
+
+const BACKUP_KEY = 'campus-recovery-backup'
+
+export const originals = new Map<string, string>()
+
+/** Where the backup is: a path of the desktop host, a key of the store, or nowhere yet. */
+let place = ''
+
+export const hasBackup = (): boolean => place !== ''
+
+/** The desktop host gets its backup at every start. Fails when it refuses. */
+export function setOriginalsAside() {
+  try {
+    for (const [key, stored] of ownStoredValues()) originals.set(key, stored)
+  } catch (error) {
+    // Where the store is forbidden there is no save to protect, and the game warns when it cannot write one.
+    if (failureOf(error) !== 'security') throw error
+  }
+  if (originals.size > 0 && window.desktopWindow) backUpOnDesktop()
+}
+
+/** A store that is more than half full has no room for a backup. The originals in memory still undo a failed repair. */
+export function backup(): string {
+  if (hasBackup() || originals.size === 0) return place
+  backUpOnDesktop()
+  if (!hasBackup()) backUpInStore()
+  return place
+}
+
+/** Gives the backup's room back to the saves. */
+export function dropStoredBackup() {
+  localStorage.removeItem(BACKUP_KEY)
+  if (place === BACKUP_KEY) place = ''
+}
+
+const backupText = () => JSON.stringify({ format: 1, origin: location.origin, storage: Object.fromEntries(originals) })
+
+function backUpOnDesktop() {
+  const answer = askHost(() => window.desktopWindow?.backupStorage?.(backupText()))
+  if (!isRecord(answer)) return
+  if (answer.ok !== true) throw new Error(`存档备份失败：${answer.error}`)
+  place = String(answer.path)
+}
+
+function backUpInStore() {
+  try {
+    localStorage.setItem(BACKUP_KEY, backupText())
+    place = BACKUP_KEY
+  } catch (error) {
+    if (failureOf(error) !== 'quota') throw error
+  }
+}
