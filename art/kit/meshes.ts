@@ -46,15 +46,12 @@ function ring(centre: V3, a: V3, b: V3, radius: number, segments: number): V3[] 
   })
 }
 
-export function tubeMesh(points: V3[], radii: number[], segments: number): Mesh {
+/** Lays a ring of corners round each point, joins the rings and closes both ends. */
+function swept(points: V3[], segments: number, ringAt: (index: number, heading: V3) => V3[]): Mesh {
   const last = points.length - 1
-  const heading = (index: number) => norm(sub(points[Math.min(index + 1, last)], points[Math.max(index - 1, 0)]))
-  // Each ring takes its "up" from the one before, so that the tube does not twist.
-  let up: V3 = Math.abs(heading(0)[2]) > 0.9 ? [1, 0, 0] : [0, 0, 1]
-  const rings = points.flatMap((point, index) => {
-    up = squareTo(heading(index), up)
-    return ring(point, up, cross(heading(index), up), radii[index], segments)
-  })
+  const rings = points.flatMap((_, index) =>
+    ringAt(index, norm(sub(points[Math.min(index + 1, last)], points[Math.max(index - 1, 0)]))),
+  )
   const faces = walls(points.length, segments)
   for (let step = 0; step < segments; step++) {
     const next = (step + 1) % segments
@@ -62,6 +59,24 @@ export function tubeMesh(points: V3[], radii: number[], segments: number): Mesh 
     faces.push([last * segments + step, last * segments + next, rings.length + 1, NO_CORNER])
   }
   return { corners: [...rings, points[0], points[last]], faces }
+}
+
+export function tubeMesh(points: V3[], radii: number[], segments: number): Mesh {
+  // Each ring takes its "up" from the one before, so that the tube does not twist.
+  let up: V3 | undefined
+  return swept(points, segments, (index, heading) => {
+    up = squareTo(heading, up ?? (Math.abs(heading[2]) > 0.9 ? [1, 0, 0] : [0, 0, 1]))
+    return ring(points[index], up, cross(heading, up), radii[index], segments)
+  })
+}
+
+/** A tube pressed to `thickness` times its width, with its flat side `facing` a direction. */
+export function strapMesh(points: V3[], radii: number[], thickness: number, facing: (point: V3) => V3): Mesh {
+  const segments = 12
+  return swept(points, segments, (index, heading) => {
+    const out = squareTo(heading, facing(points[index]))
+    return ring(points[index], mul(out, thickness), cross(heading, out), radii[index], segments)
+  })
 }
 
 export function latheMesh(at: V3, profile: Profile, segments: number): Mesh {

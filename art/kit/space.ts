@@ -25,6 +25,14 @@ export const squareTo = (axis: V3, direction: V3): V3 => norm(sub(direction, mul
 export const radians = (degrees: number) => (degrees * Math.PI) / 180
 export const clamp = (value: number, low = 0, high = 1) => (value < low ? low : value > high ? high : value)
 
+export const TURN = 2 * Math.PI
+
+/** Rises gently from 0 to 1 while the value goes from `start` to `end`. */
+export function ease(start: number, end: number, value: number): number {
+  const share = clamp((value - start) / (end - start))
+  return share * share * (3 - 2 * share)
+}
+
 /** For whatever comes in pairs: the sign of x. */
 export const SIDES = [-1, 1] as const
 export type Side = (typeof SIDES)[number]
@@ -32,6 +40,23 @@ export type Side = (typeof SIDES)[number]
 /** Samples a curve from 0 to 1, both ends included. */
 export const along = <T>(steps: number, at: (share: number) => T): T[] =>
   Array.from({ length: steps + 1 }, (_, step) => at(step / steps))
+
+/** A smooth curve through the points (a Catmull-Rom spline), from 0 at the first to 1 at the last. */
+export const through = (points: V3[]) => (share: number) => {
+  const last = points.length - 1
+  const span = Math.min(Math.floor(share * last), last - 1)
+  const t = share * last - span
+  const weights = [t * (t * (2 - t) - 1), t * t * (3 * t - 5) + 2, t * (t * (4 - 3 * t) + 1), t * t * (t - 1)]
+  return sum(...weights.map((weight, i) => mul(points[clamp(span + i - 1, 0, last)], weight / 2)))
+}
+
+/** Directions square to the unit vector `axis`, like the spokes of a wheel. */
+export function around(axis: V3, count: number): V3[] {
+  const first = squareTo(axis, Math.abs(axis[2]) > 0.9 ? [1, 0, 0] : [0, 0, 1])
+  return Array.from({ length: count }, (_, spoke) =>
+    add(mul(first, Math.cos((spoke / count) * TURN)), mul(cross(axis, first), Math.sin((spoke / count) * TURN))),
+  )
+}
 
 function turned(a: number, b: number, degrees: number): [number, number] {
   const cos = Math.cos(radians(degrees))

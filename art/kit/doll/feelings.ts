@@ -1,6 +1,6 @@
 // The few things that a puppet's face can say, each with the way the head is held for it.
 import type { V3 } from '../space.ts'
-import type { Face } from './head.ts'
+import type { Face } from './face.ts'
 
 /** Spread it into a figure. */
 export interface Feeling {
@@ -19,3 +19,5 @@ export const FEELINGS = {
   sleepy: { face: { eyes: 'down', mouth: 'line' }, turn: [8, 4, 5] },
   astonished: { face: { eyes: 'wide', mouth: 'open' }, turn: [7, -2, -3] },
 } satisfies Record<string, Feeling>
+
+export const withFace = ({ face, turn }: Feeling, changes: Face): Feeling => ({ face: { ...face, ...changes }, turn })

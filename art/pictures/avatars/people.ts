@@ -1,0 +1,56 @@
+// The portraits in the chats. No two people who share a chat may have both hair and card alike.
+import { CAST } from '../../cast/people.ts'
+import { FEELINGS, type Feeling, withFace } from '../../kit/doll/feelings.ts'
+import { portrait } from '../../sets/studio.ts'
+
+const { astonished, calm, friendly, laughing, proud, shy, sleepy, worried } = FEELINGS
+const turnedAway: Feeling = { face: {}, turn: [175, 0, 0] }
+
+export default [
+  portrait('chat-avatars/linqing.jpg', CAST.linqing, 'sky', friendly),
+  portrait('chat-avatars/chat_zhouhe_v1.png', CAST.zhouhe, 'straw', calm),
+  portrait('npc-pool-1.svg', CAST.chenyan, 'ochre', laughing),
+  portrait('npc-shen.svg', CAST.shenkexin, 'mint', friendly),
+  portrait('npc-jiangxiao.svg', CAST.jiangxiao, 'coral', worried),
+  portrait('chat-avatars/chat_zhoumo_v2.svg', CAST.zhoumo, 'lilac', withFace(friendly, { eyes: 'wide' })),
+  portrait('chat-avatars/chat_mengshu_v1.svg', CAST.mengshu, 'fog', withFace(friendly, { blush: 0.1 })),
+  portrait(['chat-avatars/npc_yelin_v1.png', 'chat-avatars/chat_yelin_v2.svg'], CAST.yelin, 'cream', proud),
+  portrait('npc-zhaoshiyu.svg', CAST.zhaoshiyu, 'petrol', laughing),
+  portrait('npc-wenning.svg', CAST.wenning, 'rose', withFace(shy, { blush: 0.3 })),
+  portrait('npc-chengxin.svg', CAST.chengxin, 'moss', { ...calm, turn: [16, 0, 0] }),
+  portrait('chat-avatars/chat_xuzhenzhen_v1.svg', CAST.xuzhenzhen, 'navy', { ...calm, turn: [0, 0, 0] }),
+  portrait('chat-avatars/chat_jiangning_v1.svg', CAST.jiangning, 'ochre', withFace(calm, { brows: -0.3 })),
+  portrait('chat-avatars/npc-jiangxiaoxue-v1.svg', CAST.jiangxiaoxue, 'cream', { ...friendly, turn: [8, 2, 11] }),
+  portrait('npc-pool-2.svg', CAST.hean, 'lime', laughing),
+  portrait('chat-avatars/chat_huangyiyi_v2.jpg', CAST.huangyiyi, 'coral', astonished),
+  portrait('chat-avatars/chat_gunian_v1.svg', CAST.gunian, 'straw', { ...friendly, turn: [14, 2, 4] }),
+  portrait('chat-avatars/chat_heyu_v1.svg', CAST.heyu, 'ice', astonished),
+  portrait('chat-avatars/chat_yuwei_v1.svg', CAST.yuwei, 'brick', worried),
+  portrait('chat-avatars/chat_baizhi_v1.svg', CAST.baizhi, 'sky', withFace(friendly, { eyes: 'closed' })),
+  portrait('chat-avatars/chat_ningke_v1.svg', CAST.ningke, 'straw', shy),
+  portrait('chat-avatars/chat_songjia_v1.svg', CAST.songjia, 'ochre', shy),
+  portrait('chat-avatars/chat_songyan_v1.svg', CAST.songyan, 'navy', friendly),
+  portrait('chat-avatars/chat_hanlu_v1.svg', CAST.hanlu, 'petrol', calm),
+  portrait('chat-avatars/npc_qiaoan_v1.png', CAST.qiaoan, 'wine', withFace(shy, { blush: 0.9 })),
+  portrait('chat-avatars/npc_luyao_v1.png', CAST.luyao, 'fog', sleepy),
+  portrait('npc-pool-6.svg', CAST.xianing, 'sky', calm),
+  portrait('chat-avatars/chat_liangyin_v1.svg', CAST.liangyin, 'rose', withFace(friendly, { eyes: 'closed' })),
+  portrait('chat-avatars/npc_pool_1_v1.png', CAST.guyao, 'ice', sleepy),
+  portrait('chat-avatars/npc_pool_2_v1.png', CAST.xuzhixia, 'brick', friendly),
+  portrait('chat-avatars/npc_pool_3_v1.png', CAST.fangtian, 'wine', friendly),
+  portrait('npc-pool-3.svg', CAST.litian, 'coral', friendly),
+  portrait('npc-pool-0.svg', CAST.linxia, 'moss', friendly),
+  portrait('npc-pool-7.svg', CAST.qiyue, 'cocoa', calm),
+  portrait('npc-sumu.svg', CAST.sumu, 'mint', laughing),
+  portrait('npc-qinqi.svg', CAST.qinqi, 'lime', worried),
+  portrait('npc-pool-4.svg', CAST.stranger, 'grey', turnedAway),
+  portrait('npc-pool-5.svg', CAST.maleStudent, 'ice', withFace(calm, { blush: 0.15 })),
+  portrait('npc-teacher.svg', CAST.teacher, 'mint', friendly),
+  portrait('chat-avatars/hospital-mother.jpg', CAST.mother, 'cream', friendly),
+  portrait('chat-avatars/hospital-father.jpg', CAST.father, 'moss', withFace(calm, { blush: 0.15 })),
+  portrait('hospital-nurse-avatar.png', CAST.nurse, 'ice', friendly),
+  portrait('chat-avatars/taxi-comfort-driver-v2.jpg', CAST.comfortDriver, 'petrol', laughing),
+  portrait('chat-avatars/taxi-business-driver-v2.jpg', CAST.businessDriver, 'straw', withFace(calm, { blush: 0.15 })),
+  portrait('chat-avatars/epilogue-tea-clerk.jpg', CAST.teaClerk, 'cream', laughing),
+  portrait('chat-avatars/epilogue-restaurant-reception.png', CAST.receptionist, 'rose', friendly),
+]
