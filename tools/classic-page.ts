@@ -29,6 +29,12 @@ export function inlineHeadScripts(): Plugin {
 export function classicBundle(): Plugin {
   return {
     name: 'classic-bundle',
+    // Of an error in a script on the disk, the page learns only "Script error.". The recovery screen needs the real one.
+    banner: 'try {',
+    footer: `} catch (error) {
+      console.error(error)
+      window.dispatchEvent(new window.ErrorEvent('error', { error, message: String(error) }))
+    }`,
     transformIndexHtml: {
       order: 'post',
       handler: (html) => html.replace('type="module" crossorigin', 'defer').replaceAll(' crossorigin', ''),

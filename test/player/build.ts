@@ -7,7 +7,7 @@ import { build } from 'vite'
 const GAME_ENTRY = '/src/main.ts'
 
 /** The page as it ships, with a source map beside it. Another entry gives the same page around another bundle. */
-export async function buildPage(outDir: string, entry?: string) {
+export async function buildPage(outDir: string, { entry }: { entry?: string } = {}) {
   await build({
     root: join(import.meta.dirname, '../..'),
     logLevel: 'warn',

@@ -13,7 +13,7 @@ export type PageWindow = Window & typeof globalThis & { senses: Senses; time: Ti
 export interface PageOptions {
   /** What the browser's store holds at the start. */
   store?: Store
-  /** Runs before the page's first script, to put a host there or take a feature away. It sees nothing but `window`. */
+  /** Runs before the page's first script, to put a host there or take a feature away. Chromium gets it as text. */
   prepare?: (window: PageWindow) => void
   /** Another built page than the game's. */
   folder?: string
