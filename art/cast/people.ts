@@ -48,7 +48,7 @@ export const CAST = {
     collar: cloth(DYE.white),
   },
   liangyin: { look: look('bob', 'copper', 'side', { headphones: DYE.white }), top: cloth(DYE.black) },
-  guyao: { look: look('shortCurls', 'ink', 'full'), top: knit(DYE.navy) },
+  guyao: { look: look('shortCurls', 'ink', 'none'), top: knit(DYE.navy) },
   xuzhixia: { look: look('shoulder', 'ink', 'parted'), top: knit(DYE.mint) },
   fangtian: { look: look('curly', 'gold', 'parted'), top: knit(DYE.peach) },
   litian: { look: look('twoBraids', 'ink', 'full'), top: knit(DYE.grey) },

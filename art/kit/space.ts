@@ -23,7 +23,7 @@ export const cross = (a: V3, b: V3): V3 => [
 export const squareTo = (axis: V3, direction: V3): V3 => norm(sub(direction, mul(axis, dot(direction, axis))))
 
 export const radians = (degrees: number) => (degrees * Math.PI) / 180
-export const clamp = (value: number, low = 0, high = 1) => (value < low ? low : value > high ? high : value)
+export const clamp = (value: number, low = 0, high = 1) => Math.max(low, Math.min(value, high))
 
 export const TURN = 2 * Math.PI
 

@@ -22,7 +22,7 @@ interface Arc {
   slope?: number
 }
 
-const INK: Material = { color: '#221a1e', rough: 0.3, specular: 0.35 }
+export const INK: Material = { color: '#221a1e', rough: 0.3, specular: 0.35 }
 const GLINT: Material = { color: '#ffffff', emit: 0.3, rough: 0.4 }
 const LIP: Material = { color: '#a04543', rough: 0.5 }
 const THROAT: Material = { color: '#7e2f33', rough: 0.8, specular: 0.1 }

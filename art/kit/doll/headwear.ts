@@ -67,7 +67,7 @@ const HEADWEAR: Record<Thing, (stage: Stage, color: string, style: HairStyle) =>
   },
 
   bow(stage, color) {
-    stage.at(pose(onScalp(bearing(-52, 56), 1.24), -12, -15, -26), () => bow(stage, 0.066, cloth(color)))
+    stage.at(pose(onScalp(bearing(-46, 43), 1.23), -22, -22, -34), () => bow(stage, 0.07, cloth(color)))
   },
 
   ties(stage, color, style) {
@@ -101,9 +101,12 @@ const HEADWEAR: Record<Thing, (stage: Stage, color: string, style: HairStyle) =>
     const clay = createClay(0.004)
     clay.ball([0, 0, 0], [0.142, 0.148, 0.112])
     clay.cut.slab([0, 0, -0.11], [0.2, 0.2, 0.1], 0.01)
-    clay.ball([0, -0.125, 0], [0.1, 0.105, 0.011])
+    for (const x of [-0.05, -0.025, 0, 0.025, 0.05]) {
+      const sag = 5 * x * x
+      clay.limb([x, -0.1, 0.02 - sag], [x, -0.175, -0.014 - sag], 0.052, 0.045, 0.004, { across: [0, -0.4, 1], by: 5 })
+    }
     clay.ball([0, 0, 0.113], 0.01, 0.002)
-    stage.at(pose([0, 0.008, 0.072], 0, -8), () => stage.mesh(clay.mesh(), cloth(color)))
+    stage.at(pose([0, 0.008, 0.07], 0, -6), () => stage.mesh(clay.mesh(), cloth(color)))
   },
 
   headphones(stage, color) {

@@ -25,7 +25,8 @@ const roundNeck = (neck: V3, height: number, radius: number, tilt: number) =>
 const FLAT_ON_CHEST = { across: [0, 1, -0.5] as V3, by: 3 }
 
 const PIECES: Record<Piece, (clay: Clay, wearer: Wearer) => void> = {
-  shirt(clay, { onChest }) {
+  shirt(clay, { neck, onChest }) {
+    clay.limb(neck, add(neck, [0, 0, 0.014]), 0.052, 0.049)
     for (const spread of [-1, -0.5, 0, 0.5, 1]) {
       const course = along(6, (down) => onChest(spread * 0.03 * (1 - down), 0.004 - 0.11 * down, -0.003))
       clay.path(course, 0.008, 0.004)

@@ -63,9 +63,9 @@ function tufts({ random }: Cut): Lock[] {
 }
 
 function tightCurls({ random }: Cut): Lock[] {
-  return spaced(-26, 82, 18).flatMap((up) =>
-    spaced(-172, 172, 19 / Math.cos(up / 60))
-      .filter((around) => up > hairline(around))
+  return spaced(-28, 82, 16).flatMap((up) =>
+    spaced(-172, 172, 17 / Math.cos(up / 60))
+      .filter((around) => up > Math.min(20, hairline(around)))
       .flatMap((around) => coil(bearing(around + 8 * random(), up + 8 * random()), 0.021 + 0.005 * random(), 3)),
   )
 }
@@ -82,7 +82,7 @@ export const KNOTS = {
   pony: [bearing(140, 56)],
   lowPony: [bearing(112, -30)],
   twin: SIDES.map((side) => bearing(side * 98, 36)),
-  bun: [bearing(180, 74)],
+  bun: [bearing(180, 52)],
   lowBun: [bearing(118, -30)],
   twoBuns: SIDES.map((side) => bearing(side * 98, 48)),
   pinnedCurls: [bearing(96, 26)],
@@ -139,8 +139,8 @@ const STYLES: Record<HairStyle, (cut: Cut) => Lock[]> = {
   shortCurls: (cut) => [...cropped(cut, 10, 1.03), ...tightCurls(cut)],
   pony: (cut) => [...gathered(cut, KNOTS.pony), ...swinging(cut, KNOTS.pony[0], 0.125)],
   lowPony: (cut) => [...drawnBack(cut), ...tail(overShoulder(1), 0.024)],
-  twin: (cut) => [...gathered(cut, KNOTS.twin), ...KNOTS.twin.flatMap((knot) => swinging(cut, knot, 0.072))],
-  bun: (cut) => [...gathered(cut, KNOTS.bun), ...coil(KNOTS.bun[0], 0.046)],
+  twin: (cut) => [...gathered(cut, KNOTS.twin), ...KNOTS.twin.flatMap((knot) => swinging(cut, knot, 0.062))],
+  bun: (cut) => [...gathered(cut, KNOTS.bun), ...coil(KNOTS.bun[0], 0.052)],
   lowBun: (cut) => [...cropped(cut, 2, 1.02), ...coil(KNOTS.lowBun[0], 0.05)],
   twoBuns: (cut) => [...gathered(cut, KNOTS.twoBuns), ...KNOTS.twoBuns.flatMap((knot) => coil(knot, 0.042))],
   pinnedCurls: (cut) => [
