@@ -33,13 +33,16 @@ export interface Figure extends Bust {
 
 const HEAD_SIZE = 1.12
 
+/** How far below its ears the head is hinged. Any higher, and a tilt pushes the neck through the collar. */
+const PIVOT = 0.11
+
 /** The head turns, while what hangs below the chin (neck, long hair) stays with the shoulders. */
 function onNeck({ neck, spine }: Skeleton, turn: V3): Placement {
-  const at = add(neck, mul(spine, 0.17))
+  const at = add(neck, mul(spine, 0.17 - PIVOT))
   const turned = pose(at, ...turn)
   const leaning = pose(at, 0, (Math.asin(-spine[1]) * 180) / Math.PI)
   return (point) => {
-    const sized = mul(point, HEAD_SIZE)
+    const sized = add(mul(point, HEAD_SIZE), [0, 0, PIVOT])
     return mix(turned(sized), leaning(sized), ease(0.115, 0.22, -point[2]))
   }
 }

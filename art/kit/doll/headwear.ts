@@ -67,7 +67,7 @@ const HEADWEAR: Record<Thing, (stage: Stage, color: string, style: HairStyle) =>
   },
 
   bow(stage, color) {
-    stage.at(pose(onScalp(bearing(-46, 43), 1.23), -22, -22, -34), () => bow(stage, 0.07, cloth(color)))
+    stage.at(pose(onScalp(bearing(-40, 40), 1.22), -22, -22, -34), () => bow(stage, 0.07, cloth(color)))
   },
 
   ties(stage, color, style) {

@@ -1,6 +1,6 @@
 // All that we see of the player: hands and sleeves.
 import { createClay } from '../clay.ts'
-import type { Material } from '../materials.ts'
+import { type Material, skin } from '../materials.ts'
 import { mix, type V3 } from '../space.ts'
 import type { Stage } from '../stage.ts'
 import { type Hand, hand } from './hand.ts'
@@ -61,14 +61,15 @@ export function heldPhone(
   s.mesh(cuff.mesh(), o.sleeve)
   if (o.image) s.area([0, -0.03, 0], [0, -0.4, 0.06], [0.07, 0.15], o.glow ?? '#bcd3ff', o.power ?? 0.5)
 }
-/** the player's own arm reaching into the picture */
-export function playerArm(s: Stage, from: V3, H: Hand, sleeve: Material, skin = '#f1cdb4') {
-  const c = createClay(0.0035),
-    w = mix(H.wrist, from, 0.12),
-    k = createClay(0.005)
-  c.limb(w, H.wrist, 0.02, 0.0165, 0.008)
-  hand(c, H)
-  s.mesh(c.mesh(), { color: skin, rough: 0.6, sss: 0.12, sssColor: '#e89a7d', specular: 0.25 })
-  k.limb(mix(H.wrist, from, 0.09), from, 0.034, 0.058, 0.01)
-  s.mesh(k.mesh(), sleeve)
+
+/** An arm that reaches into the picture from a point outside it. */
+export function playerArm(stage: Stage, from: V3, held: Hand, sleeve: Material) {
+  const bare = createClay(0.0035)
+  bare.limb(mix(held.wrist, from, 0.12), held.wrist, 0.02, 0.0165, 0.008)
+  hand(bare, held)
+  stage.mesh(bare.mesh(), skin())
+
+  const covered = createClay(0.005)
+  covered.limb(mix(held.wrist, from, 0.09), from, 0.034, 0.058)
+  stage.mesh(covered.mesh(), sleeve)
 }

@@ -87,8 +87,8 @@ export function combedTo(knot: V3, belongs: (bearing: V3) => boolean = () => tru
     const way = along(70, (share) => add(mul(knot, Math.cos(share * 3)), mul(heading, Math.sin(share * 3))))
     const beyond = way.findIndex((step) => !growsHair(step) || !belongs(step))
     const steps = way.slice(0, Math.max(3, beyond + 2))
-    const lift = (step: number) => 0.95 + (0.065 + 0.012 * (index % 2)) * ease(-1, 6, steps.length - 1 - step)
-    return { points: steps.map((step, i) => onScalp(step, lift(i))), width: 0.018, tip: 0.02, section: 'flat' }
+    const lift = (step: number) => 0.92 + (0.1 + 0.012 * (index % 2)) * ease(-4, 12, steps.length - 1 - step)
+    return { points: steps.map((step, i) => onScalp(step, lift(i))), width: 0.018, tip: 0.004, section: 'flat' }
   })
 }
 
