@@ -1,0 +1,98 @@
+/** The end of day zero: the water is off, she may order some, and then there is nothing left but to sleep. */
+import { HG_ID } from '../../cast/chats'
+import { contactOf } from '../../phone/chats/records'
+import { director } from '../../phone/director'
+import { isOpen, turnTo } from '../../phone/navigation'
+import { at } from '../../phone/routes'
+import { persist, state } from '../../phone/session'
+import { closeSheet } from '../../phone/sheets'
+import { now } from '../../runtime/clock'
+import { writeLine } from '../../story/chat/lines'
+import { clearAllNotices } from '../../story/notices'
+import { scene } from '../../story/scene/scene'
+import { segment } from '../../story/segment'
+import { inMs, reached, setMoment } from '../../story/time'
+import { BEDTIME, NO_WATER } from './bedtime.script'
+import { callToTheGroup } from './help-group'
+
+export type BedtimePhase = 'waiting' | 'dialogue' | 'rest' | 'sleep' | 'finished'
+
+interface BedtimeRecord {
+  phase: BedtimePhase
+  line: number
+  due?: number | null
+  waterNoticeAt?: number
+  waterNoticeDeadline?: number
+  waterPurchaseCgDue?: number
+  /** Her time is up, but she has not read the group yet. */
+  waitingForFinalRead?: boolean
+  cgReadReadyAt?: number | null
+}
+
+declare module '../../phone/records' {
+  interface Story {
+    dayZeroEnding?: BedtimeRecord
+    firstMorningReady?: boolean
+  }
+}
+
+const WAIT = { toOrder: 30_000, afterOrdering: 3000, afterReading: 2000 }
+
+const bedroom = scene<BedtimeRecord, BedtimePhase, 'morning'>({
+  id: 'bedtime',
+  steps: BEDTIME,
+  fields: { step: 'line' },
+  on: { morning: wakeUp },
+})
+
+export const bedtime = segment('dayZeroEnding', {
+  starts: () => state.story.nightServices?.productsUpdated === true,
+  begin: () => ({ phase: 'waiting', line: 0 }),
+  plays: [bedroom],
+  settle(night) {
+    if (night.phase !== 'waiting') return
+    if (!night.waterNoticeAt && isOpen('supply')) tellOfTheWater(night)
+    if (hasOrderedWater()) night.waterPurchaseCgDue ??= inMs(WAIT.afterOrdering)
+  },
+  beat(night) {
+    if (night.phase !== 'waiting') return
+    if (reached(night.waterPurchaseCgDue) || (reached(night.waterNoticeDeadline) && hasReadTheGroup(night)))
+      goToBed(night)
+  },
+  awaits: ({ phase, waterNoticeAt }) => (phase === 'waiting' && !waterNoticeAt ? at('supply') : undefined),
+})
+
+const hasOrderedWater = () => state.orders.some(({ lines }) => lines.some(({ name }) => name === '矿泉水'))
+
+function tellOfTheWater(night: BedtimeRecord) {
+  night.waterNoticeAt = now()
+  night.waterNoticeDeadline = inMs(WAIT.toOrder)
+  writeLine(HG_ID, { id: 'ending-water-notice', who: 'shen', text: NO_WATER })
+  callToTheGroup()
+}
+
+/** Who reads the group only after her time is up gets a moment to take it in. */
+function hasReadTheGroup(night: BedtimeRecord): boolean {
+  if (contactOf(HG_ID)?.unread) {
+    Object.assign(night, { waitingForFinalRead: true, cgReadReadyAt: null })
+    return false
+  }
+  if (!night.waitingForFinalRead) return true
+  night.cgReadReadyAt ??= inMs(WAIT.afterReading)
+  return reached(night.cgReadReadyAt)
+}
+
+function goToBed(night: BedtimeRecord) {
+  if (director.locked()) return
+  closeSheet()
+  clearAllNotices()
+  Object.assign(night, { phase: 'dialogue', line: 0, waitingForFinalRead: false })
+  persist()
+}
+
+function wakeUp() {
+  state.story.firstMorningReady = true
+  state.game.period = '早晨'
+  setMoment('2045-09-08', '08:32')
+  turnTo(at('home'))
+}

@@ -1,0 +1,141 @@
+/** The evening on which the rules take effect, from 陈妍's invitation to 林晴's warning. */
+import { contactOf } from '../../phone/chats/records'
+import type { Notice } from '../../phone/director'
+import { at, sameRoute } from '../../phone/routes'
+import { persist, state } from '../../phone/session'
+import { SaveSchema } from '../../runtime/schema'
+import { pacedChat } from '../../story/chat/paced-chat'
+import { segment } from '../../story/segment'
+import { inMs, reached } from '../../story/time'
+import { EVENING, INVITATION, WARNING } from './evening.script'
+import { raiseWallNotice, setUpWallNotices, type WallNoticeKind, wallBanner } from './wall-notices'
+
+const INVITED_AFTER_MS = 3000
+const ROOM_408 = at('chat', 'room408')
+
+type InTheRoom = 'idle' | 'invited' | 'invitation' | 'choice' | 'refuse' | 'warning' | 'finished'
+type Outside = 'accept' | 'cg' | 'supplies' | 'queue' | 'minute' | 'profile' | 'departing' | 'dead'
+export type DayZeroPhase = InTheRoom | Outside
+
+export interface DayZeroRecord {
+  phase: DayZeroPhase
+  step: number
+  due: number | null
+  banner: 'invitation' | 'warning' | WallNoticeKind | null
+  notices: WallNoticeKind[]
+  invitationTriggered: boolean
+  nodeUnlocked: boolean
+  choice: 'accept' | 'refuse' | null
+  branch: 'supermarket' | 'dormitory' | null
+  rulesActive: boolean
+  chenyanLeft: boolean
+  warningReadStarted?: boolean
+  enteredCG: boolean
+  narrationIndex?: number
+  selected: string[]
+  suppliesDone: boolean
+  queueEntered: boolean
+  /** She was outside when the rules took effect. */
+  playerLeft: boolean
+  firstDeathReadyAt?: number
+  firstDeathClicked?: boolean
+}
+
+declare module '../../phone/records' {
+  interface Story {
+    zero?: DayZeroRecord
+  }
+}
+
+/** She has read the rules: in a moment 陈妍 writes. */
+export function scheduleRulesDormNotice() {
+  const { zero } = state.story
+  if (zero?.phase === 'idle') zero.due ??= inMs(INVITED_AFTER_MS)
+  persist()
+}
+
+/** She has stayed in the room, and 林晴 has said all she has to say. */
+export const hasBeenWarned = () => state.story.zero?.phase === 'finished'
+
+const chat = pacedChat({
+  prefix: 'zero',
+  chat: 'room408',
+  scripts: EVENING,
+  fields: { read: 'warningReadStarted' },
+  on: {
+    'goes-along': (zero) => Object.assign(zero, { choice: 'accept', branch: 'supermarket' }),
+    'stays-in': (zero) => Object.assign(zero, { choice: 'refuse', branch: 'dormitory' }),
+    'enters-the-shop': (zero) => Object.assign(zero, { enteredCG: true }),
+    'rules-take-effect': (zero) => raiseWallNotice(zero, 'effective'),
+    'chenyan-departs': (zero) => raiseWallNotice(zero, 'departure'),
+    'linqing-warns': (zero) => Object.assign(zero, { banner: 'warning' }),
+  },
+})
+
+export const evening = segment('zero', {
+  setUp() {
+    SaveSchema.storyList('zero.selected')
+    SaveSchema.storyList('zero.notices')
+    setUpWallNotices()
+  },
+  starts: () => true,
+  begin: () => ({
+    phase: 'idle',
+    step: 0,
+    due: null,
+    banner: null,
+    notices: [],
+    invitationTriggered: false,
+    nodeUnlocked: false,
+    choice: null,
+    branch: null,
+    rulesActive: false,
+    chenyanLeft: false,
+    enteredCG: false,
+    selected: [],
+    suppliesDone: false,
+    queueEntered: false,
+    playerLeft: false,
+  }),
+  plays: [chat],
+  beat(zero) {
+    if (zero.phase === 'idle' && reached(zero.due)) invite(zero)
+  },
+  settle(zero) {
+    if (zero.phase === 'choice') zero.nodeUnlocked = true
+  },
+  opened(zero, route) {
+    if (zero.phase === 'invited' && sameRoute(route, ROOM_408)) chat.start(zero, 'invitation')
+  },
+  locked: ({ phase }) => phase === 'accept',
+  composer: ({ phase }) => (phase in EVENING ? { placeholder: '等待消息…' } : undefined),
+  awaits: ({ phase }) => (phase === 'invited' ? ROOM_408 : undefined),
+  departed: ({ chenyanLeft }) => [chenyanLeft && 'chenyue'],
+  notice,
+})
+
+function invite(zero: DayZeroRecord) {
+  Object.assign(zero, { phase: 'invited', due: null, invitationTriggered: true, banner: 'invitation' })
+  Object.assign(contactOf('room408') ?? {}, { unread: 1, time: '20:45', preview: `陈妍：${INVITATION}` })
+  persist()
+}
+
+function notice(zero: DayZeroRecord): Notice | undefined {
+  const banner = { id: `zero-${zero.banner}`, clear: () => Object.assign(zero, { banner: null }) }
+  switch (zero.banner) {
+    case 'invitation':
+      return { ...banner, kind: 'group', title: '408宿舍（4）', text: `陈妍：${INVITATION}`, target: ROOM_408 }
+    case 'warning':
+      return {
+        ...banner,
+        kind: 'message',
+        avatar: 'linqing',
+        title: '林晴',
+        text: WARNING,
+        target: at('chat', 'linqing'),
+      }
+    case 'effective':
+    case 'departure':
+      return { ...wallBanner(zero, zero.banner), target: at('zero-notice', zero.banner) }
+  }
+}

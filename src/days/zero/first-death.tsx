@@ -1,0 +1,86 @@
+/** At 21:00 she is still in the queue. Her card is revoked, 林晴 asks where she is, and nothing more can be said. */
+import { DepartedCampusPage } from '../../phone/campus/campus'
+import type { Cover } from '../../phone/director'
+import { withPlayerName } from '../../phone/owner'
+import { Avatar } from '../../phone/pieces/avatar'
+import { TapAnywhere } from '../../phone/pieces/black'
+import { persist, state } from '../../phone/session'
+import { writeLine } from '../../story/chat/lines'
+import { deathPage } from '../../story/endings/death-page'
+import { segment } from '../../story/segment'
+import { inMs, reached, setClock } from '../../story/time'
+import type { DayZeroRecord } from './evening'
+import { raiseWallNotice, WallNoticePage, wallBanner } from './wall-notices'
+
+const WHERE = '【玩家名字】，你在哪？'
+const WAIT = { lastMinute: 2500, question: 1000, beforeTheTap: 3000 }
+
+export const readTheLastNotice = (zero: DayZeroRecord) =>
+  moveOn(zero, { phase: 'minute', banner: null, due: inMs(WAIT.lastMinute) })
+
+export const firstDeath = segment('zero', {
+  ending: ({ playerLeft }) => playerLeft,
+  locked: (zero) => coverOf(zero) !== undefined,
+  scene: coverOf,
+  beat(zero) {
+    if (!reached(zero.due)) return
+    if (zero.phase === 'minute') strikeNine(zero)
+    else if (zero.phase === 'profile') firstDeathPrompt(zero)
+  },
+  notice(zero) {
+    const tap = () => moveOn(zero, { phase: 'profile', banner: null, due: inMs(WAIT.question) })
+    return zero.banner === 'campus' ? { ...wallBanner(zero, 'campus'), tap } : undefined
+  },
+})
+
+function moveOn(zero: DayZeroRecord, change: Partial<DayZeroRecord>) {
+  Object.assign(zero, { due: null, ...change })
+  persist()
+}
+
+function strikeNine(zero: DayZeroRecord) {
+  moveOn(zero, { playerLeft: true })
+  setClock('21:00')
+  raiseWallNotice(zero, 'campus')
+}
+
+/** The question bears the current time: on later days it comes in the afternoon. */
+function firstDeathPrompt(zero: DayZeroRecord) {
+  writeLine('linqing', { id: 'zero-where-0', who: 'linqing', text: WHERE })
+  moveOn(zero, { phase: 'departing', firstDeathReadyAt: inMs(WAIT.beforeTheTap) })
+}
+
+function die(zero: DayZeroRecord) {
+  state.game.deaths += 1
+  moveOn(zero, { phase: 'dead', firstDeathClicked: true })
+}
+
+function coverOf(zero: DayZeroRecord): Cover | undefined {
+  switch (zero.phase) {
+    case 'minute':
+      return { key: 'last-notice', manner: 'cut', view: <WallNoticePage kind="minute" /> }
+    case 'profile':
+    case 'departing':
+      return { key: 'revoked', manner: 'cut', view: <Revoked zero={zero} /> }
+    case 'dead':
+      return deathPage()
+  }
+}
+
+const Revoked = ({ zero }: { zero: DayZeroRecord }) => (
+  <>
+    <DepartedCampusPage />
+    {zero.phase === 'departing' && (
+      <>
+        <div class="last-words" role="alert">
+          <Avatar id="linqing" />
+          <p>
+            <small>讯息 · 林晴</small>
+            {withPlayerName(WHERE)}
+          </p>
+        </div>
+        <TapAnywhere label="继续" from={zero.firstDeathReadyAt ?? 0} onTap={() => die(zero)} />
+      </>
+    )}
+  </>
+)

@@ -1,0 +1,35 @@
+/** The campus notices of the first night, and the help group just before midnight. */
+import type { Notice } from '../../phone/director'
+import { at } from '../../phone/routes'
+import { line, picture, type Scripts } from '../../story/chat/rows'
+import type { NightServicesRecord } from './night-services'
+
+export const LIFE_POST = at('post', 'night-life')
+export const RULES_POST = at('post', 'night-rules')
+
+export const CAMPUS_NOTICES = {
+  life: { kind: 'wall', title: '校园墙', text: '【新规实施期间校内生活保障安排】', target: LIFE_POST },
+  wallet: { kind: 'system', title: '校园钱包', text: '校园钱包已更新', target: at('wallet') },
+  health: { kind: 'system', icon: 'user', title: '健康状态', text: '健康状态已解锁', target: at('health') },
+  rules: { kind: 'wall', title: '校园墙', text: '新的校园新规已发布', target: RULES_POST },
+  identity: { kind: 'identity', title: '校园身份系统', text: '你的身份档案已生成', target: at('ns-identity') },
+  products: { kind: 'system', title: '物资中心', text: '物资已更新。', target: at('supply') },
+} satisfies Record<string, Omit<Notice, 'id' | 'clear'>>
+
+const ROOF = { src: 'assets/drone-rooftop-v2.png', title: '楼顶无人机接收点', text: '[楼顶无人机接收点图片]' }
+
+export const NIGHT_CHAT: Scripts<NightServicesRecord, 'night', 'midnight'> = {
+  night: {
+    arrives: 'once-opened',
+    lead: 0,
+    pace: 2000,
+    rows: [
+      line('zhao', '无人机那个接收点是在楼顶吗？？', { at: '23:56' }),
+      line('shen', '对，七楼玻璃门出去就是'),
+      picture('shen', ROOF),
+      line('zhao', '太好了不用出楼！！'),
+      line('su', '好什么，一分钱都没有', { at: '23:58' }),
+    ],
+    cue: 'midnight',
+  },
+}

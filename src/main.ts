@@ -1,0 +1,45 @@
+/** The table of contents: every part of the game, in the story's order. */
+import './phone/look/tokens.css'
+import './phone/look/base.css'
+import { toBeContinued } from './days/to-be-continued'
+import { bedtime } from './days/zero/bedtime'
+import { evening } from './days/zero/evening'
+import { firstDeath } from './days/zero/first-death'
+import { helpGroup } from './days/zero/help-group'
+import { nightServices } from './days/zero/night-services'
+import { supermarket } from './days/zero/supermarket'
+import { setUpCampusCard } from './phone/campus/campus'
+import { setUpChats } from './phone/chats'
+import { setUpHome } from './phone/home/home'
+import { listenToThePlayer } from './phone/shell'
+import { guardStartup, startupComplete } from './runtime/boot'
+import { startStorage } from './runtime/storage'
+import { startStory } from './story'
+import { lateDeath } from './story/endings/late-death'
+import { continueGame } from './story/run'
+import { defineSaves } from './story/saving'
+import { addSegments } from './story/segment'
+
+defineSaves()
+guardStartup()
+startStorage()
+
+// The phone
+setUpHome()
+setUpChats()
+setUpCampusCard()
+
+// Day zero
+addSegments(evening, supermarket, firstDeath)
+addSegments(helpGroup)
+addSegments(nightServices)
+addSegments(bedtime)
+
+addSegments(toBeContinued)
+
+// What can happen on any day
+addSegments(lateDeath)
+
+startStory()
+listenToThePlayer()
+startupComplete({ continueGame })

@@ -1,0 +1,48 @@
+/** One chat. */
+import { director } from '../director'
+import { Button, Touch } from '../pieces/button'
+import { Head } from '../pieces/page'
+import { closeSheet, openSheet } from '../sheets'
+import { showChatOptions } from './chat-options'
+import { ComposerBar } from './composer'
+import { Face } from './faces'
+import { MessageList, useListEnd } from './message-list'
+import { contactOf } from './records'
+
+export function ChatPage({ active }: { active: string | null }) {
+  const contact = contactOf(active)
+  const listEnd = useListEnd()
+  if (!contact) return null
+  const held = director.locked()
+  return (
+    <section class="page">
+      <Head>
+        {!contact.members && <Face id={contact.avatar} />}
+        <h1>
+          {contact.name}
+          <small>{contact.status}</small>
+        </h1>
+        <Touch label="语音通话" icon="phone" disabled={held} onClick={() => noCall('语音通话', NO_VOICE)} />
+        <Touch label="视频通话" icon="video" disabled={held} onClick={() => noCall('视频通话', NO_VIDEO)} />
+        <Touch label="更多选项" icon="more" disabled={held} onClick={() => showChatOptions(contact.id)} />
+      </Head>
+      <MessageList contact={contact} listEnd={listEnd} />
+      {contact.typing && <p class="typing">对方正在输入…</p>}
+      <ComposerBar composer={director.composer(contact.id)} onAnswer={listEnd.follow} onResize={listEnd.keep} />
+    </section>
+  )
+}
+
+const NO_VOICE = '当前为界面演示，暂未连接通话服务。'
+const NO_VIDEO = '当前为界面演示，暂未连接视频服务。'
+
+const noCall = (title: string, reason: string) =>
+  openSheet({
+    title,
+    body: () => (
+      <>
+        <p>{reason}</p>
+        <Button onClick={closeSheet}>返回聊天</Button>
+      </>
+    ),
+  })

@@ -1,0 +1,75 @@
+/** The foot of a chat: what she may answer, above a bar in which she can never write. */
+import { useLayoutEffect, useState } from 'preact/hooks'
+import type { Answer, Composer } from '../director'
+import { open } from '../navigation'
+import { Button, Touch } from '../pieces/button'
+import { Field, Form } from '../pieces/field'
+import { useDeadline } from '../pieces/hooks'
+import { playInteractionSound } from '../sounds'
+import './composer.css'
+
+interface Props {
+  composer?: Composer
+  onAnswer(): void
+  onResize(): void
+}
+
+export function ComposerBar({ composer = {}, onAnswer, onResize }: Props) {
+  const { answers, answersAt = 0, guide, typed, placeholder = '发送讯息…' } = composer
+  const ready = useDeadline(answersAt)
+  useLayoutEffect(() => onResize(), [ready])
+  return (
+    <>
+      <div aria-live="polite">{answers && ready && <Answers answers={answers} onAnswer={onAnswer} />}</div>
+      {typed && ready && <OwnWords {...typed} onAnswer={onAnswer} />}
+      {guide && (
+        <button type="button" class="guide" onClick={() => open(guide.target)}>
+          {guide.text}
+          <b>前往 ›</b>
+        </button>
+      )}
+      <div id="composer" class="composer">
+        <Touch label="语音消息" icon="mic" disabled />
+        <textarea rows={1} readOnly disabled placeholder={placeholder} aria-label="消息输入栏，暂不可输入" />
+        <Touch label="表情" icon="smile" disabled />
+        <Touch label="附件" icon="attach" disabled />
+        <Touch label="发送" icon="send" disabled />
+      </div>
+    </>
+  )
+}
+
+function Answers({ answers, onAnswer }: { answers: Answer[]; onAnswer(): void }) {
+  function give(answer: Answer) {
+    playInteractionSound('button')
+    onAnswer()
+    answer.choose()
+  }
+
+  return (
+    <fieldset class="choices" aria-label="剧情回复">
+      {answers.map((answer) => (
+        <button key={answer.label} type="button" onClick={() => give(answer)}>
+          {answer.label}
+        </button>
+      ))}
+    </fieldset>
+  )
+}
+
+function OwnWords({ label, maxLength, send, onAnswer }: Required<Composer>['typed'] & { onAnswer(): void }) {
+  const [text, setText] = useState('')
+  function submit() {
+    if (!text.trim()) return
+    onAnswer()
+    send(text.trim())
+  }
+  return (
+    <Form class="write" onSubmit={submit}>
+      <Field label={label} placeholder={label} maxLength={maxLength} value={text} onInput={setText} />
+      <Button type="submit" confirms>
+        发送
+      </Button>
+    </Form>
+  )
+}

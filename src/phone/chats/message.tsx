@@ -1,0 +1,121 @@
+/** One row of a chat. */
+import type { ComponentChildren } from 'preact'
+import { useMemo } from 'preact/hooks'
+import type { PersonId } from '../../cast/people'
+import { director } from '../director'
+import { money } from '../money'
+import { Avatar, DepartedTag } from '../pieces/avatar'
+import { classes } from '../pieces/classes'
+import { Icon } from '../pieces/icon'
+import { phone } from '../session'
+import { openSheet } from '../sheets'
+import { slot } from '../slot'
+import { Face, MyFace } from './faces'
+import { authorOf, type ContactRecord, isNote, type MessageRecord } from './records'
+
+/** What stands in the bubble, by the message's type. The story adds its own cards. */
+export const messageRenderers = new Map<string, (message: MessageRecord) => ComponentChildren>([
+  ['text', ({ text }) => text],
+  ['image', () => '[图片待载入]'],
+  [
+    'transfer',
+    ({ amount = 0, text }) => (
+      <div class="attachment">
+        <Icon name="wallet" />
+        <div>
+          ¥ {money(Math.round(amount * 100))}
+          <small>{text || '转账'}</small>
+        </div>
+      </div>
+    ),
+  ],
+  [
+    'location',
+    ({ text }) => (
+      <div class="attachment">
+        <Icon name="map" />
+        {text || '校园位置'}
+      </div>
+    ),
+  ],
+])
+
+/** For a hint that belongs under one message and is no message itself. */
+export const UnderAMessage = slot<{ message: MessageRecord }>()
+
+const RECEIPTS = { sent: '✓ 已发送', delivered: '✓✓ 已送达', read: '✓✓ 已读' }
+
+interface Props {
+  message: MessageRecord
+  contact: ContactRecord
+  departed: PersonId[]
+}
+
+/** A row whose looks have not changed is not drawn again. */
+export function Message({ message, contact, departed }: Props) {
+  const author = authorOf(message)
+  const gone = author !== undefined && departed.includes(author)
+  const mine = message.sender === 'me' && `${phone.profile?.avatar} ${director.locked()}`
+  return useMemo(
+    () => (
+      <>
+        <Line message={message} contact={contact} gone={gone} />
+        <UnderAMessage message={message} />
+      </>
+    ),
+    [message, message.text, message.status, contact, gone, mine],
+  )
+}
+
+function Line({ message, contact, gone }: Omit<Props, 'departed'> & { gone: boolean }) {
+  if (message.type === 'time') return <li class="moment">{message.text}</li>
+  if (isNote(message)) return <li class="event">{message.text || '消息已撤回'}</li>
+  if (message.sender === 'me') {
+    return (
+      <li class="message mine">
+        <MyFace />
+        <div>
+          <Bubble message={message} />
+          <small class="receipt">{RECEIPTS[message.status ?? 'sent'] ?? RECEIPTS.sent}</small>
+        </div>
+      </li>
+    )
+  }
+  const face = authorOf(message) ?? message.sender ?? contact.avatar
+  return (
+    <li class={classes('message', gone && 'departed')}>
+      {contact.members ? <Avatar id={face} /> : <Face id={face} />}
+      <div>
+        {contact.members && message.name && (
+          <b class="speaker">
+            {message.name}
+            {gone && <DepartedTag />}
+          </b>
+        )}
+        <Bubble message={message} />
+      </div>
+    </li>
+  )
+}
+
+function Bubble({ message }: { message: MessageRecord }) {
+  if (message.type === 'image' && message.src) return <Picture {...message} />
+  return <div class="bubble">{(messageRenderers.get(message.type) ?? unreadable)(message)}</div>
+}
+
+function Picture({ src, text, title }: MessageRecord) {
+  const picture = () => <img src={src} alt={title ?? (text || '图片')} />
+  if (!title) return <div class="bubble picture">{picture()}</div>
+  return (
+    <button type="button" class="bubble picture" onClick={() => openSheet({ title, body: picture })}>
+      {picture()}
+    </button>
+  )
+}
+
+const unreadable = ({ text }: MessageRecord) => (
+  <>
+    无法识别的消息
+    <small>{text || '数据格式不受支持'}</small>
+  </>
+)

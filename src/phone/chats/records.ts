@@ -1,0 +1,91 @@
+/** Chats and their messages, and the one way in which a message gets into a chat. */
+import { isPerson, type PersonId, personNamed } from '../../cast/people'
+import { isOpen } from '../navigation'
+import { persist, phone } from '../session'
+
+export interface ContactRecord {
+  id: string
+  name: string
+  avatar: string
+  status: string
+  online?: boolean
+  preview: string
+  time: string
+  unread: number
+  /** Only groups have them. */
+  members?: string[]
+  pinned?: boolean
+  muted?: boolean
+  typing?: boolean
+}
+
+export interface MessageRecord {
+  id: string
+  /** "text", "time", "system", "recalled", "image", "transfer", "location", or a card of the story's own. */
+  type: string
+  text: string
+  time: string
+  gameDate?: string
+  /** "me", or the avatar of whoever writes. */
+  sender?: string
+  name?: string
+  /** In the help group: who writes. */
+  hgWho?: string
+  status?: 'sent' | 'delivered' | 'read'
+  src?: string
+  /** A picture with a title opens in a sheet. */
+  title?: string
+  amount?: number
+}
+
+export const contactOf = (chat: unknown) => phone.contacts.find(({ id }) => id === chat)
+
+export const messagesOf = (chat: string): readonly MessageRecord[] => phone.messages[chat] ?? []
+
+export const hasMessage = (chat: string, id: string) => messagesOf(chat).some((message) => message.id === id)
+
+export const totalUnread = () => phone.contacts.reduce((sum, { unread }) => sum + (unread || 0), 0)
+
+/** The newest message that passes a test; dividers never count. */
+export function lastMessage(chat: string, passes: (message: MessageRecord) => boolean = () => true) {
+  const messages = messagesOf(chat)
+  for (let index = messages.length - 1; index >= 0; index--) {
+    const message = messages[index]
+    if (message && message.type !== 'time' && passes(message)) return message
+  }
+}
+
+export const isNote = ({ type }: MessageRecord) => type === 'system' || type === 'recalled'
+
+/** Her name decides before the avatar does: several people share one stock avatar in stored games. */
+export function authorOf({ hgWho, name, sender }: MessageRecord): PersonId | undefined {
+  if (sender === 'me') return
+  return [hgWho, name && personNamed(name), sender].find(isPerson)
+}
+
+/** Writes a message with a divider before it when the minute has changed. An id is never written twice. */
+export function receive(chat: string, message: MessageRecord) {
+  if (hasMessage(chat, message.id)) return
+  const { id, time } = message
+  const messages = messagesOf(chat)
+  if (messages[messages.length - 1]?.time !== time) append(chat, { id: `${id}-time`, type: 'time', text: time, time })
+  append(chat, message)
+  announce(chat, message, message.name ? `${message.name}：${summaryOf(message)}` : summaryOf(message))
+}
+
+export function append(chat: string, message: MessageRecord) {
+  phone.messages[chat] ??= []
+  phone.messages[chat].push({ gameDate: phone.system.date, ...message })
+}
+
+/** Lets the chat's row in the list tell of a new message. */
+export function announce(chat: string, { time }: MessageRecord, preview: string) {
+  const contact = contactOf(chat)
+  if (contact) {
+    Object.assign(contact, { time, preview })
+    if (!isOpen('chat', chat)) contact.unread += 1
+  }
+  persist()
+}
+
+const summaryOf = ({ text }: MessageRecord) => text || '[图片]'

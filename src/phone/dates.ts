@@ -1,0 +1,19 @@
+/** Dates as the records hold them, "2045-09-07", and times such as "20:41". */
+
+export const DAY_ZERO_DATE = '2045-09-07'
+
+const DAY_MS = 86_400_000
+
+export const daysBetween = (from: string, to: string) => Math.round((Date.parse(to) - Date.parse(from)) / DAY_MS)
+
+export const addDays = (date: string, days: number) =>
+  new Date(Date.parse(date) + days * DAY_MS).toISOString().slice(0, 10)
+
+/** The day of the new rules that a date falls on. */
+export const dayNumber = (date: string) => Math.max(0, daysBetween(DAY_ZERO_DATE, date))
+
+export function addMinutes(time: string, minutes: number): string {
+  return new Date(Date.parse(`${DAY_ZERO_DATE}T${time}Z`) + minutes * 60_000).toISOString().slice(11, 16)
+}
+
+export const isDaylight = (time: string) => time >= '06:00' && time < '18:00'

@@ -1,0 +1,33 @@
+/** A phone as a thing: its apps, and where in the game its record is kept. */
+import { CAMPUS_CONFIG } from './config'
+import type { Glyph } from './pieces/glyphs'
+import type { Tone } from './pieces/tile'
+import type { GameState, PhoneRecord } from './records'
+import type { View } from './routes'
+
+export interface AppEntry {
+  id: View
+  name: string
+  icon: Glyph
+  tone: Tone
+  /** Either holds until the id is among the game's `unlockedApps`. */
+  visible?: false
+  locked?: true
+}
+
+export interface Device {
+  id: string
+  /** Its record, for as long as this phone is in her hand. */
+  recordIn(game: GameState): PhoneRecord | undefined
+  apps: readonly AppEntry[]
+  homeLayout: readonly View[]
+  dock: readonly View[]
+}
+
+export const CAMPUS_PHONE: Device = {
+  id: 'campus',
+  recordIn: (game) => game,
+  apps: CAMPUS_CONFIG.apps,
+  homeLayout: CAMPUS_CONFIG.homeLayout,
+  dock: CAMPUS_CONFIG.dock,
+}

@@ -1,0 +1,81 @@
+/** All that the phone asks the story. The phone never switches anything on: it draws these answers. */
+import type { ComponentChildren } from 'preact'
+import type { PersonId } from '../cast/people'
+import type { Glyph } from './pieces/glyphs'
+import type { Route, View } from './routes'
+import type { Ringtone } from './sounds'
+
+/** Something that takes the whole screen: a scene, a black page, the title menu. */
+export interface Cover {
+  /** When it changes, the old cover dissolves into the new one. */
+  key: string
+  view: ComponentChildren
+  /** `cut` comes without a fade; `glass` leaves the page in sight, but out of reach. */
+  manner?: 'cut' | 'glass'
+  /** How long it takes to fade away, when that is longer than usual. */
+  lingers?: number
+  /** The answer to the back key. */
+  back?(): void
+}
+
+export interface Notice {
+  /** A notice rings when its id is new. */
+  id: string
+  kind: Ringtone
+  /** The system speaks, not a person. */
+  cold?: true
+  icon?: Glyph
+  avatar?: string
+  title: string
+  text: string
+  /** A tap opens it, and opening it by any way removes the notice. */
+  target?: Route
+  /** What a tap does when it is more than opening the target. */
+  tap?(): void
+  closeLabel?: string
+  /** Takes it out of the record that it follows from. */
+  clear(): void
+}
+
+export interface Answer {
+  label: string
+  choose(): void
+}
+
+/** What stands at the foot of a chat. She never writes freely. */
+export interface Composer {
+  placeholder?: string
+  answers?: Answer[]
+  /** The answers stay hidden until this moment, so that she reads the last line first. */
+  answersAt?: number
+  /** A line that leads her to another page. */
+  guide?: { text: string; target: Route }
+  /** A question that is answered in her own words. */
+  typed?: { label: string; maxLength: number; send(text: string): void }
+}
+
+export interface Director {
+  /** Runs before each drawing: the story's turn to let follow what must follow. */
+  settle(): void
+  cover(): Cover | undefined
+  /** Whether she is held where she is. */
+  locked(): boolean
+  composer(chat: string): Composer | undefined
+  notice(): Notice | undefined
+  /** The pages where the story waits for her. Whatever leads there is lit. */
+  awaited(): Route[]
+  departed(): PersonId[]
+  /** An app that is on the phone but does not open yet. */
+  sealed(app: View): boolean
+  /** What is drawn in place of a page. */
+  standIn(route: Route): ComponentChildren | undefined
+  /** True when the story has taken her wish to open a page and done something else. */
+  detour(route: Route): boolean
+  opened(route: Route, from: Route): void
+}
+
+export let director: Director
+
+export function appointDirector(story: Director) {
+  director = story
+}

@@ -1,0 +1,99 @@
+/** The home screen. */
+import { appOf, isVisible } from '../apps'
+import { isDaylight } from '../dates'
+import { director } from '../director'
+import { balance, money } from '../money'
+import { addPages, openApp } from '../navigation'
+import { playerName } from '../owner'
+import { classes } from '../pieces/classes'
+import { Front, WINDOWS } from '../pieces/front'
+import { Flower, Icon } from '../pieces/icon'
+import { Caption } from '../pieces/page'
+import { device, phone } from '../session'
+import { AppButton } from '../shell/app-button'
+import './home.css'
+
+export const setUpHome = () => addPages({ home: { Page: Home } })
+
+function Home() {
+  const { date, time } = phone.system
+  const apps = device.homeLayout.flatMap((id) => appOf(id) ?? []).filter(isVisible)
+  return (
+    <section class="page">
+      <Front there={WINDOWS - director.departed().length} light={isDaylight(time) ? 'day' : 'night'} />
+      <div class="scroll home">
+        <header class="greeting">
+          <div>
+            <h1>
+              {playerName()}的手机
+              <Flower />
+            </h1>
+            <p>{phone.game.location}</p>
+          </div>
+          <time>{date.slice(5).replace('-', ' / ')}</time>
+        </header>
+        <p class="clock">{time}</p>
+        <p class="hour">
+          <span>{time >= '12:00' && time < '18:00' ? '下午' : phone.game.period} · 留一点时间给自己</span>
+          <Weather sun={time < '18:00'} />
+        </p>
+        <div class="widgets">
+          <CampusWidget />
+          <WalletWidget />
+        </div>
+        <Caption
+          note={
+            <>
+              <Flower />
+              MY SPACE
+            </>
+          }
+        >
+          我的日常
+          <Flower />
+        </Caption>
+        <div class="apps">
+          {apps.map((app) => (
+            <AppButton key={app.id} app={app} />
+          ))}
+        </div>
+        <p class="footnote">点击设置可返回游戏主页</p>
+      </div>
+    </section>
+  )
+}
+
+const Weather = ({ sun }: { sun: boolean }) => (
+  <span class={classes('weather', sun && 'day')}>
+    <Icon name={sun ? 'sun' : 'moon'} />
+    {sun && <span class="unseen">白天</span>}
+    晴，18°
+  </span>
+)
+
+const Eyebrow = ({ text }: { text: string }) => (
+  <small>
+    {text}
+    <Icon name="arrow" />
+  </small>
+)
+
+function CampusWidget() {
+  const abnormal = phone.story.campusAbnormal
+  return (
+    <button type="button" class={classes('widget', abnormal && 'cold')} onClick={() => openApp('campus')}>
+      <Eyebrow text="今日校园" />
+      <strong>东川大学</strong>
+      <small>{abnormal ? '校园运行异常' : '校园运行正常'}</small>
+      <small>{abnormal ? '请勿离开宿舍楼' : '一切如常，安心晚归。'}</small>
+    </button>
+  )
+}
+
+const WalletWidget = () => (
+  <button type="button" class="widget" onClick={() => openApp('wallet')}>
+    <Eyebrow text="我的小金库" />
+    <strong class="amount">¥ {money(balance())}</strong>
+    <small>可用余额</small>
+  </button>
+)

@@ -1,0 +1,99 @@
+/** Which page is open, and the ways from one to another. */
+import type { ComponentType } from 'preact'
+import { director } from './director'
+import { at, type Route, sameRoute, type View } from './routes'
+import { persist, phone } from './session'
+import { closeSheet } from './sheets'
+import { toast } from './toast'
+
+export interface PageEntry {
+  Page: ComponentType<{ active: string | null }>
+  /** Where "back" leads. The home screen, unless given. */
+  parent?(active: string | null): Route
+  backLabel?: string
+  /** A page for a chat, post or parcel that isn't there does not open. */
+  exists?(active: string | null): boolean
+  /** The page of a continued game, when it is not this one. */
+  resumesAt?: 'parent' | 'home'
+  /** She may look at it while the story holds her; the way back leads to where she is held. */
+  reachableWhileHeld?: true
+  /** The badge of the app that this page belongs to: a number, or the words for a plain dot. */
+  news?(): number | string | undefined
+  opened?(active: string | null, from: Route): void
+}
+
+const pages: Partial<Record<View, PageEntry>> = {}
+
+/** The page she glances at while the story holds her on another. It is not saved. */
+let aside: Route | undefined
+
+export function addPages(entries: typeof pages) {
+  Object.assign(pages, entries)
+}
+
+export const pageOf = (view: View): PageEntry | undefined => pages[view]
+
+export const route = (): Route => aside ?? phone.story.route
+
+export const isOpen = (view: View, active: string | null = null) => sameRoute(route(), at(view, active))
+
+export const isLookingAside = () => aside !== undefined
+
+/** Whether back buttons and the dock are out of her reach. */
+export const isHeld = () => !aside && director.locked()
+
+/** The player's wish to open a page; the story may refuse it. */
+export function open(target: Route) {
+  if (pages[target.view]?.exists?.(target.active) === false) return
+  if (director.sealed(target.view)) return toast('功能暂未开放')
+  if (director.locked()) return lookAside(target)
+  if (!director.detour(target)) turnTo(target)
+}
+
+/** The story's way to a page: nothing refuses it. */
+export function turnTo(target: Route) {
+  const from = route()
+  aside = undefined
+  phone.story.route = { ...target }
+  arrive(target, from)
+}
+
+export const home = () => open(at('home'))
+export const openApp = (app: View) => open(at(app))
+export const openChat = (chat: string) => open(at('chat', chat))
+export const goBack = () => open(parentOf(route()))
+
+export const parentOf = ({ view, active }: Route): Route => pages[view]?.parent?.(active) ?? at('home')
+
+/** Whether the story waits for her on this page or on one behind it. */
+export const leadsOn = (place: Route): boolean =>
+  director.awaited().some((goal) => !sameRoute(goal, route()) && isOnTheWay(place, goal))
+
+/** The page that a stored route brings back. */
+export function resumable(stored: Route): Route {
+  const page = pages[stored.view]
+  if (!page || page.resumesAt === 'home' || page.exists?.(stored.active) === false) return at('home')
+  return page.resumesAt === 'parent' ? resumable(parentOf(stored)) : stored
+}
+
+export function stopLookingAside() {
+  aside = undefined
+}
+
+function isOnTheWay(place: Route, goal: Route): boolean {
+  return sameRoute(place, goal) || (goal.view !== 'home' && isOnTheWay(place, parentOf(goal)))
+}
+
+function lookAside(target: Route) {
+  const from = route()
+  aside = pages[target.view]?.reachableWhileHeld ? target : undefined
+  if (aside) arrive(aside, from)
+  else persist()
+}
+
+function arrive(target: Route, from: Route) {
+  closeSheet()
+  pages[target.view]?.opened?.(target.active, from)
+  director.opened(target, from)
+  persist()
+}

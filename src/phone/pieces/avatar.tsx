@@ -1,0 +1,28 @@
+/** Faces. A name always stands beside them, so they are silent to screen readers. */
+import { playerAvatar, portraitOf, STRANGER } from '../../cast/portraits'
+import { phone } from '../session'
+import { classes } from './classes'
+import './avatar.css'
+
+interface Props {
+  /** A person, an avatar, "me", or "group" for a collage of the members. */
+  id: string
+  members?: readonly string[]
+  lit?: boolean
+}
+
+const pictureOf = (id: string) =>
+  id === 'me' ? playerAvatar(phone.profile?.avatar).src : (portraitOf(id) ?? portraitOf(STRANGER))
+
+export function Avatar({ id, members = [], lit }: Props) {
+  if (id !== 'group') return <img class={classes('avatar', lit && 'lit')} src={pictureOf(id)} alt="" />
+  return (
+    <span class={classes('avatar group', lit && 'lit')}>
+      {members.slice(0, 4).map((member) => (
+        <img key={member} src={pictureOf(member)} alt="" />
+      ))}
+    </span>
+  )
+}
+
+export const DepartedTag = () => <small class="left">已离校</small>

@@ -1,0 +1,31 @@
+/** Black is the system's colour: the pages on which it has the last word. */
+import type { ComponentChildren } from 'preact'
+import { useLayoutEffect, useRef } from 'preact/hooks'
+import { useDeadline } from './hooks'
+import './black.css'
+
+export const Black = ({ children }: { children?: ComponentChildren }) => (
+  <section class="black cold">{children}</section>
+)
+
+interface Props {
+  label: string
+  /** Taps before this moment do nothing. */
+  from: number
+  onTap(): void
+  children?: ComponentChildren
+}
+
+/** The whole screen as one button. */
+export function TapAnywhere({ label, from, onTap, children }: Props) {
+  const ready = useDeadline(from)
+  const button = useRef<HTMLButtonElement>(null)
+  useLayoutEffect(() => {
+    if (ready) button.current?.focus({ preventScroll: true })
+  }, [ready])
+  return (
+    <button type="button" class="anywhere" aria-label={label} disabled={!ready} ref={button} onClick={() => onTap()}>
+      {ready && children}
+    </button>
+  )
+}

@@ -1,0 +1,38 @@
+/** The two kinds of button: one with words, and one that is only a glyph or a face. */
+import type { ButtonHTMLAttributes, ComponentChildren } from 'preact'
+import { playInteractionSound } from '../sounds'
+import { classes } from './classes'
+import type { Glyph } from './glyphs'
+import { Icon } from './icon'
+import './button.css'
+
+interface ButtonProps extends Omit<ButtonHTMLAttributes, 'onClick' | 'class'> {
+  /** The second choice. A page has one lit button at most. */
+  quiet?: boolean
+  /** It settles something, and clicks like glass. */
+  confirms?: boolean
+  onClick?(): void
+}
+
+export function Button({ quiet, confirms, onClick, ...rest }: ButtonProps) {
+  function tap() {
+    if (confirms) playInteractionSound('button')
+    onClick?.()
+  }
+  return <button type="button" class={classes('button', quiet && 'quiet')} onClick={tap} {...rest} />
+}
+
+interface TouchProps {
+  label: string
+  icon?: Glyph
+  children?: ComponentChildren
+  disabled?: boolean
+  onClick?(): void
+}
+
+export const Touch = ({ label, icon, children, disabled, onClick }: TouchProps) => (
+  <button type="button" class="touch" aria-label={label} disabled={disabled} onClick={() => onClick?.()}>
+    {icon && <Icon name={icon} />}
+    {children}
+  </button>
+)

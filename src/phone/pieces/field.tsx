@@ -1,0 +1,45 @@
+/** One line to type in, and the form around it. */
+import type { ComponentChildren } from 'preact'
+import type { Glyph } from './glyphs'
+import { Icon } from './icon'
+import './field.css'
+
+interface FieldProps {
+  label: string
+  value: string
+  onInput(value: string): void
+  icon?: Glyph
+  placeholder?: string
+  maxLength?: number
+  /** In a sheet: it has the focus from the start. */
+  first?: boolean
+}
+
+export const Field = ({ label, value, onInput, icon, placeholder, maxLength, first }: FieldProps) => (
+  <label class="field">
+    {icon && <Icon name={icon} />}
+    <input
+      aria-label={label}
+      value={value}
+      placeholder={placeholder}
+      maxLength={maxLength}
+      autocomplete="off"
+      data-first-focus={first || undefined}
+      onInput={(event) => onInput(event.currentTarget.value)}
+    />
+  </label>
+)
+
+interface FormProps {
+  class?: string
+  onSubmit(): void
+  children: ComponentChildren
+}
+
+export function Form({ onSubmit, ...rest }: FormProps) {
+  function submit(event: Event) {
+    event.preventDefault()
+    onSubmit()
+  }
+  return <form onSubmit={submit} {...rest} />
+}

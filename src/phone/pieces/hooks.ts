@@ -1,0 +1,41 @@
+/** What several components need of time and focus. */
+import type { RefObject } from 'preact'
+import { useLayoutEffect, useState } from 'preact/hooks'
+import { after, now } from '../../runtime/clock'
+
+/** Whether a moment has come. The component is drawn again when it does. */
+export function useDeadline(moment: number): boolean {
+  const [, reach] = useState(0)
+  useLayoutEffect(() => {
+    if (now() < moment) return after(moment - now(), () => reach(moment))
+  }, [moment])
+  return now() >= moment
+}
+
+const FOCUSABLE = 'button:enabled, input:enabled, textarea:enabled, select:enabled, summary, [tabindex="0"]'
+
+/** Takes the focus into an element, keeps Tab inside it, and gives the focus back when it goes. */
+export function useFocusWithin(box: RefObject<HTMLElement | null>, key: unknown) {
+  useLayoutEffect(() => {
+    const element = box.current
+    if (!element) return
+    const before = document.activeElement
+    const first = element.querySelector<HTMLElement>('[data-first-focus]') ?? element.querySelector(FOCUSABLE)
+    first?.focus({ preventScroll: true })
+    const onKey = (event: KeyboardEvent) => event.key === 'Tab' && wrapFocus(element, event)
+    document.addEventListener('keydown', onKey)
+    return () => {
+      document.removeEventListener('keydown', onKey)
+      if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true })
+    }
+  }, [box, key])
+}
+
+function wrapFocus(element: HTMLElement, event: KeyboardEvent) {
+  const stops = [...element.querySelectorAll<HTMLElement>(FOCUSABLE)]
+  if (event.shiftKey) stops.reverse()
+  const leaves = document.activeElement === stops[stops.length - 1] || !element.contains(document.activeElement)
+  if (!leaves) return
+  event.preventDefault()
+  stops[0]?.focus()
+}

@@ -1,0 +1,47 @@
+/** The frame of a page: its head, what scrolls, and what stays at its foot. */
+import type { ComponentChildren, Ref } from 'preact'
+import { goBack, isHeld, pageOf, route } from '../navigation'
+import { Touch } from './button'
+import { classes } from './classes'
+import './page.css'
+
+interface Props {
+  title: string
+  /** Between head and content, and not scrolling: tabs, say. */
+  top?: ComponentChildren
+  foot?: ComponentChildren
+  class?: string
+  scroller?: Ref<HTMLDivElement>
+  children: ComponentChildren
+}
+
+export const Page = ({ title, top, foot, scroller, children, ...rest }: Props) => (
+  <section class={classes('page', rest.class)}>
+    <Head>
+      <h1>{title}</h1>
+    </Head>
+    {top}
+    <div class="scroll" ref={scroller}>
+      {children}
+    </div>
+    {foot}
+  </section>
+)
+
+/** Begins with the way back, unless the story holds her. */
+export const Head = ({ children }: { children: ComponentChildren }) => (
+  <header class="head">
+    {!isHeld() && <Touch label={pageOf(route().view)?.backLabel ?? '返回桌面'} icon="back" onClick={goBack} />}
+    {children}
+  </header>
+)
+
+export const Caption = ({ children, note }: { children: ComponentChildren; note?: ComponentChildren }) => (
+  <h2 class="caption">
+    {children}
+    {note && <small>{note}</small>}
+  </h2>
+)
+
+/** The middle of a page or list that has nothing to show. */
+export const Empty = ({ children }: { children: ComponentChildren }) => <div class="empty">{children}</div>

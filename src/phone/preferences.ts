@@ -1,0 +1,89 @@
+/** What the player has set for good: it outlives new games and the way back to a checkpoint. */
+import { copy, type Fields, isRecord } from '../runtime/json'
+import { GameStorage, saveKey } from '../runtime/storage'
+import type { GameState } from './records'
+
+const SOUNDS_KEY = 'nerrowin-phone-settings-v1'
+const INTERVAL_KEY = 'quillmere-message-interval'
+const permanentKey = () => `${saveKey()}-permanent-settings`
+
+export const MESSAGE_INTERVAL = { least: 1, most: 10, usual: 2.7 }
+
+export interface SoundSettings {
+  notificationRingtone: boolean
+  silent: boolean
+  /** In percent. */
+  ringtoneVolume: number
+}
+
+export let mobileSounds: SoundSettings = { notificationRingtone: true, silent: false, ringtoneVolume: 50 }
+export let messageIntervalSeconds = MESSAGE_INTERVAL.usual
+
+export function loadPreferences() {
+  const sounds = { ...mobileSounds, ...storedRecord(SOUNDS_KEY) }
+  const volume = Number(sounds.ringtoneVolume)
+  mobileSounds = {
+    ...sounds,
+    notificationRingtone: sounds.notificationRingtone !== false,
+    ringtoneVolume: Number.isFinite(volume) ? clamp(volume, 0, 100) : 50,
+  }
+  const seconds = Number(stored(INTERVAL_KEY))
+  if (seconds >= MESSAGE_INTERVAL.least && seconds <= MESSAGE_INTERVAL.most) messageIntervalSeconds = seconds
+}
+
+/** The pause between two lines of a chat, in milliseconds. */
+export const messageSendDelay = () => Math.round(messageIntervalSeconds * 1000)
+
+export function setMessageInterval(value: unknown) {
+  messageIntervalSeconds = clamp(Number(value) || MESSAGE_INTERVAL.usual, MESSAGE_INTERVAL.least, MESSAGE_INTERVAL.most)
+  storeIfPossible(INTERVAL_KEY, String(messageIntervalSeconds))
+}
+
+export function storeSoundSettings(change: Partial<SoundSettings>) {
+  mobileSounds = { ...mobileSounds, ...change }
+  storeIfPossible(SOUNDS_KEY, JSON.stringify(mobileSounds))
+}
+
+export function mirrorSoundSettings(game: GameState) {
+  const { notificationRingtone, ringtoneVolume, silent } = mobileSounds
+  game.preferences = { ...game.preferences, notifications: true, notificationRingtone, ringtoneVolume }
+  game.system.silent = silent
+}
+
+export function savePermanentStorySettings({ accent, preferences, system }: GameState) {
+  GameStorage.setItem(permanentKey(), JSON.stringify({ accent, preferences, wifi: system.wifi }))
+}
+
+export function applyPermanentStorySettings(game: GameState) {
+  const { accent, preferences, wifi } = storedRecord(permanentKey())
+  if (typeof accent === 'string') game.accent = accent
+  if (isRecord(preferences)) game.preferences = copy(preferences)
+  if (typeof wifi === 'boolean') game.system.wifi = wifi
+  mirrorSoundSettings(game)
+}
+
+const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
+
+function stored(key: string): string | null {
+  try {
+    return GameStorage.getItem(key)
+  } catch {
+    return null
+  }
+}
+
+function storedRecord(key: string): Fields {
+  try {
+    const value = JSON.parse(stored(key) ?? '{}')
+    return isRecord(value) ? value : {}
+  } catch {
+    return {}
+  }
+}
+
+/** A setting that can't be written still holds until the page closes, and the store keeps trying. */
+function storeIfPossible(key: string, text: string) {
+  try {
+    GameStorage.setItem(key, text)
+  } catch {}
+}

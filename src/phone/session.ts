@@ -1,0 +1,80 @@
+/**
+ * The game in memory and the phone on the screen. Read `state` and `phone` at the moment of use, never across a wait:
+ * a new game or a restore replaces them.
+ */
+import { after, type Cancel } from '../runtime/clock'
+import { CAMPUS_PHONE, type Device } from './device'
+import type { GameState, PhoneRecord } from './records'
+
+/** Changes that follow each other this closely share one write, which so never stands between a tap and its frame. */
+const SAVE_AFTER_MS = 150
+
+export let state: GameState
+export let phone: PhoneRecord
+export let device: Device = CAMPUS_PHONE
+/** False on the title menu and the pages around it, where the story stands still and the game is not saved. */
+export let playing = false
+
+const devices: Device[] = []
+let outlets: { draw(): void; save(): void }
+let drawQueued = false
+let cancelSave: Cancel | undefined
+
+export function startSession(game: GameState, given: typeof outlets) {
+  outlets = given
+  replaceGame(game)
+}
+
+export function addDevice(other: Device) {
+  devices.unshift(other)
+}
+
+/** Call it after every change of the game: one redraw and one save serve all changes of the moment. */
+export function persist() {
+  pickPhone()
+  redraw()
+  cancelSave ??= after(SAVE_AFTER_MS, saveNow)
+}
+
+/** For what is only on the screen and not in the game, such as an open sheet. */
+export function redraw() {
+  if (drawQueued) return
+  drawQueued = true
+  queueMicrotask(() => {
+    drawQueued = false
+    outlets.draw()
+  })
+}
+
+export function saveNow() {
+  dropWaitingSave()
+  outlets.save()
+}
+
+/** What the old game had not yet saved is lost with it. */
+export function replaceGame(game: GameState) {
+  dropWaitingSave()
+  state = game
+  pickPhone()
+  redraw()
+}
+
+export function startPlaying() {
+  playing = true
+  persist()
+}
+
+export function stopPlaying() {
+  playing = false
+  redraw()
+}
+
+function dropWaitingSave() {
+  cancelSave?.()
+  cancelSave = undefined
+}
+
+function pickPhone() {
+  device = devices.find((other) => other.recordIn(state)) ?? CAMPUS_PHONE
+  phone = device.recordIn(state) ?? state
+}

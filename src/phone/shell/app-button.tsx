@@ -1,0 +1,31 @@
+/** An app on the home screen or in the dock. Its window is lit when somebody waits inside. */
+import { isLocked } from '../apps'
+import type { AppEntry } from '../device'
+import { director } from '../director'
+import { leadsOn, openApp, pageOf } from '../navigation'
+import { classes } from '../pieces/classes'
+import { Tile } from '../pieces/tile'
+import { at } from '../routes'
+
+export function AppButton({ app }: { app: AppEntry }) {
+  const sealed = director.sealed(app.id)
+  const news = sealed ? undefined : newsOf(app)
+  const remark = sealed ? '已锁定' : typeof news === 'number' ? `${news}条未读` : news
+  return (
+    <button
+      type="button"
+      class={classes('app', (sealed || isLocked(app)) && 'locked')}
+      aria-label={remark ? `${app.name}，${remark}` : app.name}
+      onClick={() => openApp(app.id)}
+    >
+      <Tile icon={app.icon} tone={app.tone} lit={news !== undefined}>
+        {typeof news === 'number' && <b class="badge">{news}</b>}
+        {typeof news === 'string' && <b class="badge dot" />}
+        {sealed && <img class="seal" src="assets/ui-lock.svg" alt="" />}
+      </Tile>
+      {app.name}
+    </button>
+  )
+}
+
+const newsOf = (app: AppEntry) => pageOf(app.id)?.news?.() || (leadsOn(at(app.id)) ? '有新内容' : undefined)

@@ -1,0 +1,40 @@
+/** The notice at the top of the screen. */
+import { director, type Notice } from '../director'
+import { open } from '../navigation'
+import { Avatar } from '../pieces/avatar'
+import { Touch } from '../pieces/button'
+import { classes } from '../pieces/classes'
+import { Tile } from '../pieces/tile'
+import { persist } from '../session'
+import './banner.css'
+
+type Shown = Omit<Notice, 'id' | 'kind' | 'clear'> & Partial<Notice>
+
+export function Banner({ notice }: { notice: Shown }) {
+  const { cold, avatar, icon = 'chat', title, text, target, closeLabel = '关闭消息通知' } = notice
+
+  function follow() {
+    if (notice.tap) notice.tap()
+    else if (target) open(target)
+    persist()
+  }
+
+  function close() {
+    notice.clear?.()
+    persist()
+  }
+
+  return (
+    <aside class={classes('banner', cold && 'cold')}>
+      <button type="button" onClick={follow}>
+        {avatar ? <Avatar id={avatar} /> : <Tile icon={icon} tone="jade" />}
+        <span>
+          <small>{cold ? '校园通知 · 现在' : '讯息 · 现在'}</small>
+          <strong>{title}</strong>
+          <span class="words">{text}</span>
+        </span>
+      </button>
+      {!director.locked() && <Touch label={closeLabel} icon="close" onClick={close} />}
+    </aside>
+  )
+}

@@ -1,0 +1,38 @@
+/** What takes the whole screen never cuts to the next: the old cover stays, frozen, until the new one has faded in. */
+import { useLayoutEffect, useRef } from 'preact/hooks'
+import { now } from '../../runtime/clock'
+import type { Cover } from '../director'
+import { classes } from '../pieces/classes'
+import { useDeadline } from '../pieces/hooks'
+
+const DISSOLVE_MS = 600
+
+export function Covers({ cover }: { cover: Cover | undefined }) {
+  const seen = useRef<{ current?: Cover; leaving?: Cover; until: number }>({ until: 0 }).current
+  if (seen.current?.key !== cover?.key) {
+    const dissolves = !cover?.manner && seen.current?.manner !== 'glass'
+    seen.leaving = dissolves ? seen.current : undefined
+    seen.until = now() + (seen.leaving?.lingers ?? DISSOLVE_MS)
+  }
+  seen.current = cover
+  const leaving = useDeadline(seen.until) ? undefined : seen.leaving
+  return <>{[leaving, cover].map((one) => one && <Layer key={one.key} cover={one} leaving={one === leaving} />)}</>
+}
+
+function Layer({ cover, leaving }: { cover: Cover; leaving: boolean }) {
+  const layer = useRef<HTMLElement>(null)
+  useLayoutEffect(() => {
+    if (!layer.current?.contains(document.activeElement)) layer.current?.focus({ preventScroll: true })
+  }, [])
+  return (
+    <article
+      class={classes('cover', cover.manner, leaving && 'leaving')}
+      style={leaving && cover.lingers ? { animationDuration: `${cover.lingers}ms` } : undefined}
+      aria-hidden={leaving}
+      ref={layer}
+      tabIndex={-1}
+    >
+      {cover.view}
+    </article>
+  )
+}

@@ -1,0 +1,26 @@
+/** The two keys that lead out of things: Escape, and the back key of the host. */
+import { leaveGame } from '../../runtime/host'
+import { director } from '../director'
+import { goBack, home, isHeld, isLookingAside, isOpen, route } from '../navigation'
+import { playing, saveNow } from '../session'
+import { dismissSheet, sheet } from '../sheets'
+
+export function pressEscape() {
+  if (sheet) dismissSheet()
+  else if (!playing || isHeld()) return
+  else if (route().view === 'chat') goBack()
+  else home()
+}
+
+export function pressBack() {
+  if (sheet) {
+    if (!sheet.insists) dismissSheet()
+    return
+  }
+  const back = isLookingAside() ? undefined : director.cover()?.back
+  if (back) return back()
+  if (isHeld()) return
+  if (!playing || isOpen('home')) return leaveGame()
+  goBack()
+  saveNow()
+}

@@ -1,0 +1,43 @@
+/** The page that the route names, or what stands in for it. */
+import { appOf, isLocked } from '../apps'
+import type { AppEntry } from '../device'
+import { director } from '../director'
+import { home, pageOf, route } from '../navigation'
+import { Button } from '../pieces/button'
+import { Empty, Page } from '../pieces/page'
+import { Tile } from '../pieces/tile'
+
+export function OpenPage() {
+  const { view, active } = route()
+  const app = appOf(view)
+  const entry = pageOf(view)
+  if (app && isLocked(app)) return <NotInstalled app={app} />
+  const standIn = director.standIn(route())
+  if (standIn) return <>{standIn}</>
+  if (entry) return <entry.Page active={active} />
+  return app ? <WithoutContent app={app} /> : null
+}
+
+const NotInstalled = ({ app }: { app: AppEntry }) => (
+  <Page title={app.name}>
+    <Empty>
+      <Tile icon="lock" />
+      <h2>尚未安装</h2>
+      <p>当前终端没有此应用的访问权限。</p>
+      <p>获得权限后，它将在此处开放。</p>
+      <Button onClick={home}>返回桌面</Button>
+    </Empty>
+  </Page>
+)
+
+const WithoutContent = ({ app }: { app: AppEntry }) => (
+  <Page title={app.name}>
+    <Empty>
+      <Tile icon={app.icon} tone={app.tone} />
+      <h2>{app.name}</h2>
+      <p>服务入口已就绪</p>
+      <p>暂时没有可用内容</p>
+      <Button onClick={home}>返回桌面</Button>
+    </Empty>
+  </Page>
+)

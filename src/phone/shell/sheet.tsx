@@ -1,0 +1,22 @@
+/** The frame of the open sheet. It keeps the focus until it closes. */
+import { useRef } from 'preact/hooks'
+import { Touch } from '../pieces/button'
+import { useFocusWithin } from '../pieces/hooks'
+import { dismissSheet, type Sheet } from '../sheets'
+import './sheet.css'
+
+export function SheetLayer({ sheet }: { sheet: Sheet }) {
+  const dialog = useRef<HTMLElement>(null)
+  useFocusWithin(dialog, sheet)
+  return (
+    <div id="overlay" class="overlay">
+      <section key={sheet.title} ref={dialog} class="sheet" role="dialog" aria-modal="true" aria-label={sheet.title}>
+        <header>
+          <h2>{sheet.title}</h2>
+          {!sheet.insists && <Touch label={sheet.closeLabel ?? '关闭'} icon="close" onClick={dismissSheet} />}
+        </header>
+        {sheet.body()}
+      </section>
+    </div>
+  )
+}

@@ -1,0 +1,109 @@
+/** Ringtones and the small sounds of things. A sound that is missing or refused is simply not heard. */
+import { pauseMedia, playMedia } from '../runtime/clock'
+import { mirrorSoundSettings, mobileSounds, type SoundSettings, storeSoundSettings } from './preferences'
+import { persist, playing, state } from './session'
+
+const FROM_A_PERSON = 'assets/audio/message-notification-v1.wav'
+const FROM_THE_SYSTEM = 'assets/audio/system-unlock-v1.wav'
+
+const NotificationAudioSlots = {
+  message: FROM_A_PERSON,
+  friend: FROM_A_PERSON,
+  group: FROM_A_PERSON,
+  wall: FROM_THE_SYSTEM,
+  logistics: FROM_THE_SYSTEM,
+  identity: FROM_THE_SYSTEM,
+  system: FROM_THE_SYSTEM,
+}
+
+const interactionSoundFiles = {
+  doorCloseChase: 'assets/audio/cg-close-door.mp3',
+  runningSteps: 'assets/audio/cg-running-footsteps.mp3',
+  doorOpen: 'assets/audio/cg-open-door.mp3',
+  pour: 'assets/audio/cg-pour-water.mp3',
+  tear: 'assets/audio/cg-tear-package.mp3',
+  knock: 'assets/audio/cg-knock-door.mp3',
+  doorClose: 'assets/audio/cg-close-door.mp3',
+  glassDoor: 'assets/audio/sliding-glass-door.wav',
+  pickup: 'assets/audio/muted-keypress-06-short-tap.wav',
+  button: 'assets/audio/dreamcore-click-01-glass.wav',
+  dialogue: 'assets/audio/dialogue-blip-01-girl.wav',
+  cameraShutter: 'assets/audio/epilogue-camera-shutter.m4a',
+  creationMonitor: 'assets/audio/creation-monitor-three.wav',
+}
+
+export type Ringtone = keyof typeof NotificationAudioSlots
+export type InteractionSound = keyof typeof interactionSoundFiles
+
+/** Ringtones may overlap, so each has a player of its own; an interaction sound starts over instead. */
+const ringing = new Set<HTMLAudioElement>()
+const interactionSounds = new Map<InteractionSound, HTMLAudioElement>()
+
+export function playNotificationSound(kind: Ringtone) {
+  if (!playing || !mayRing() || mobileSounds.ringtoneVolume === 0) return
+  const audio = new Audio(NotificationAudioSlots[kind])
+  const forget = () => ringing.delete(audio)
+  audio.volume = mobileSounds.ringtoneVolume / 100
+  audio.onended = forget
+  audio.onerror = forget
+  ringing.add(audio)
+  playMedia(audio).catch(forget)
+}
+
+export function playInteractionSound(kind: InteractionSound) {
+  if (document.hidden || mobileSounds.silent) return
+  try {
+    const audio = interactionSounds.get(kind) ?? playerFor(kind)
+    rewind(audio)
+    playMedia(audio).catch(() => {})
+  } catch {}
+}
+
+export function stopInteractionSounds() {
+  for (const audio of interactionSounds.values()) {
+    try {
+      rewind(audio)
+    } catch {}
+  }
+}
+
+export function silence() {
+  stopRinging()
+  stopInteractionSounds()
+}
+
+/** A ringtone that sounds right now follows the change. */
+export function changeSoundSettings(change: Partial<SoundSettings>) {
+  storeSoundSettings(change)
+  if (!mayRing()) stopRinging()
+  for (const audio of ringing) audio.volume = mobileSounds.ringtoneVolume / 100
+  mirrorSoundSettings(state)
+  persist()
+}
+
+const mayRing = () => mobileSounds.notificationRingtone && !mobileSounds.silent
+
+function stopRinging() {
+  for (const audio of ringing) pauseMedia(audio)
+  ringing.clear()
+}
+
+/** The host's own player answers a tap sooner than the page's. */
+function playerFor(kind: InteractionSound): HTMLAudioElement {
+  const audio = new (window.MiniPcmAudio ?? Audio)(interactionSoundFiles[kind])
+  audio.loop = false
+  audio.volume = kind === 'doorCloseChase' ? 0.65 : 0.5
+  interactionSounds.set(kind, audio)
+  return audio
+}
+
+function rewind(audio: HTMLAudioElement) {
+  pauseMedia(audio)
+  audio.currentTime = 0
+}
+
+declare global {
+  interface Window {
+    MiniPcmAudio?: typeof Audio
+  }
+}

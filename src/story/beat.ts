@@ -1,0 +1,22 @@
+/** The one beat of the whole game. */
+import { playing } from '../phone/session'
+import { every, now } from '../runtime/clock'
+import { captureStoryNode } from './checkpoints'
+import { ask } from './segment'
+
+const BEAT_MS = 100
+
+/** A beat that comes very late has found the page asleep, and does not count that time. */
+const LONGEST_BEAT_MS = 1000
+
+export function startBeat() {
+  let last = now()
+  every(BEAT_MS, () => {
+    const elapsed = Math.min(now() - last, LONGEST_BEAT_MS)
+    last = now()
+    if (!playing || document.hidden) return
+    // Asked before the step, so that a choice has been drawn by the time its checkpoint is written.
+    for (const { id } of ask((voice, record) => voice.checkpoint?.(record))) captureStoryNode(id)
+    ask((voice, record) => voice.beat?.(record, elapsed))
+  })
+}

@@ -1,0 +1,30 @@
+/** Writes a line of the story into a chat. */
+import { type ChatId, HG_ID } from '../../cast/chats'
+import { nameWithRoom, PEOPLE, type Speaker } from '../../cast/people'
+import { hasMessage, type MessageRecord, receive } from '../../phone/chats/records'
+import { withPlayerName } from '../../phone/owner'
+import { phone } from '../../phone/session'
+import { setClock } from '../time'
+import type { Content } from './rows'
+
+export interface Line extends Partial<Content> {
+  id: string
+  /** Nobody, for what the system notes. */
+  who?: Speaker
+  text: string
+  /** Sets the story's clock. */
+  at?: string
+}
+
+export function writeLine(chat: ChatId, { who, at, type = who ? 'text' : 'system', text, ...rest }: Line) {
+  if (hasMessage(chat, rest.id)) return
+  if (at) setClock(at)
+  receive(chat, { ...rest, type, text: withPlayerName(text), time: phone.system.time, ...signature(chat, who) })
+}
+
+function signature(chat: ChatId, who: Speaker | undefined): Partial<MessageRecord> {
+  if (!who) return {}
+  if (who === 'me') return { sender: 'me', status: 'read' }
+  const { avatar: sender, name } = PEOPLE[who]
+  return chat === HG_ID ? { sender, name: nameWithRoom(who), hgWho: who } : { sender, name }
+}

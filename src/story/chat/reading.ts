@@ -1,0 +1,33 @@
+/** She gets to read a line before she is asked about it: answers wait until it has been on the screen one interval. */
+import { browsing } from '../../phone/browsing'
+import { lastMessage } from '../../phone/chats/records'
+import { type Answer, type Composer, director } from '../../phone/director'
+import { isOpen, route } from '../../phone/navigation'
+import { messageSendDelay } from '../../phone/preferences'
+import { phone } from '../../phone/session'
+import { now } from '../../runtime/clock'
+
+const lastSeen = browsing(() => new Map<string, { id?: string; at: number }>())
+
+export const isReading = (chat: string) => isOpen('chat', chat) && !director.cover()
+
+export function noteLastLine() {
+  const { view, active } = route()
+  if (view !== 'chat' || !active) return
+  const id = lastMessage(active)?.id
+  if (lastSeen().get(active)?.id !== id) lastSeen().set(active, { id, at: now() })
+}
+
+/** A game that comes back shows its answers at once. */
+export function takeLinesAsRead() {
+  for (const { id: chat } of phone.contacts) lastSeen().set(chat, { id: lastMessage(chat)?.id, at: 0 })
+}
+
+export const lastLineReadAt = (chat: string) => (lastSeen().get(chat)?.at ?? 0) + messageSendDelay()
+
+/** The composer of a chat in which she is asked. */
+export const asking = (chat: string, answers: Answer[]): Composer => ({
+  placeholder: '选择一条回复…',
+  answers,
+  answersAt: lastLineReadAt(chat),
+})

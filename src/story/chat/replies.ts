@@ -1,0 +1,40 @@
+/** Her scripted lines are not written for her: each waits as a button, one in each chat, until she taps it. */
+import { isNote, lastMessage } from '../../phone/chats/records'
+import type { Story } from '../../phone/records'
+import { persist, state } from '../../phone/session'
+
+interface PendingReply {
+  text: string
+  token: string
+}
+
+declare module '../../phone/records' {
+  interface Story {
+    pendingPlayerReply?: Partial<Record<string, PendingReply>>
+    replyConfirmations?: Partial<Record<string, true>>
+  }
+}
+
+export const pendingReply = (chat: string) => state.story.pendingPlayerReply?.[chat]
+
+/** True while the line has to wait. A line that follows her own goes out with it, unless the tap is forced. */
+export function storyReplyGate(chat: string, reply: PendingReply, { forceTap }: { forceTap?: true } = {}): boolean {
+  if (state.story.replyConfirmations?.[reply.token]) return false
+  if (!forceTap && lastMessage(chat, (message) => !isNote(message))?.sender === 'me') return false
+  if (!pendingReply(chat)) {
+    state.story.pendingPlayerReply = { ...state.story.pendingPlayerReply, [chat]: reply }
+    persist()
+  }
+  return true
+}
+
+export function confirmStoryReply(chat: string, token: string) {
+  state.story.replyConfirmations = { ...state.story.replyConfirmations, [token]: true }
+  if (pendingReply(chat)?.token === token) delete state.story.pendingPlayerReply?.[chat]
+}
+
+/** Earlier saves held one waiting reply for the whole game. */
+export function readOldPendingReply(story: Story) {
+  const { chat, text, token }: Record<string, unknown> = story.pendingPlayerReply ?? {}
+  if (typeof chat === 'string') story.pendingPlayerReply = { [chat]: { text: String(text), token: String(token) } }
+}

@@ -1,0 +1,92 @@
+/** A checkpoint is a whole game, stored at a branch point so that she can choose again. */
+import type { ChatId } from '../cast/chats'
+import type { GameState } from '../phone/records'
+import type { Route } from '../phone/routes'
+import { persist, playing, state } from '../phone/session'
+import { ChoiceNodeStorage } from '../runtime/archive'
+import { now } from '../runtime/clock'
+import { copy } from '../runtime/json'
+import { segments } from './segment'
+import { ensureStoryTimeline, STORY_SNAPSHOT_VERSION, type StoryPosition, stampTimeline } from './timeline'
+
+export interface Checkpoint {
+  id: string
+  title: string
+  /** A label such as "第一日 · 清晨". */
+  day?: string
+  /** The chat in which the choice is made. */
+  chat?: ChatId
+  /** Whether a game really stands at this choice. One that does not is neither stored nor loaded. */
+  standsAt?(game: GameState): boolean
+}
+
+interface Details {
+  worldline?: boolean
+  /** A real fork: it replaces a plain checkpoint of the same run, and is never replaced by one. */
+  branchPoint?: boolean
+}
+
+export interface ChoiceNodeRecord extends Details {
+  checkpoint: GameState
+  reachedAt: number
+  snapshotAt: number
+  snapshotVersion: number
+  runId: string
+  parentRunId: string | null
+  sourceNodeId: string | null
+  nodeOrder: number
+  position: StoryPosition
+}
+
+/** Every checkpoint of the story, in its order. */
+export const STORY_CHOICES: Checkpoint[] = []
+
+export function listStoryChoices() {
+  const voices = [...segments].reverse().flatMap((one) => [...(one.plays ?? []), one])
+  STORY_CHOICES.push(...voices.flatMap(({ checkpoints = [] }) => checkpoints))
+}
+
+export const checkpointOf = (id: string) => STORY_CHOICES.find((entry) => entry.id === id)
+
+interface Capture extends Details {
+  /** The page to reopen, when it is not the open one. */
+  route?: Route
+  /** Changes the copy before it is stored. */
+  prepare?(copied: GameState): void
+}
+
+/** Stores the game under an id, once in each run; a later run replaces what an earlier one stored. */
+export function captureStoryNode(id: string, { route, prepare, ...details }: Capture = {}): boolean {
+  if (!playing || isStoredInThisRun(id, details) || checkpointOf(id)?.standsAt?.(state) === false) return false
+  stampTimeline(state, id).nodeSequence += 1
+  const checkpoint = copy(state)
+  if (route) checkpoint.story.route = { ...route }
+  prepare?.(checkpoint)
+  const { runId, parentRunId, sourceNodeId, nodeSequence, position } = stampTimeline(checkpoint, id)
+  const record: ChoiceNodeRecord = {
+    ...details,
+    reachedAt: now(),
+    snapshotAt: now(),
+    checkpoint,
+    snapshotVersion: STORY_SNAPSHOT_VERSION,
+    runId,
+    parentRunId,
+    sourceNodeId,
+    nodeOrder: nodeSequence,
+    position,
+  }
+  ChoiceNodeStorage.put(id, record)
+  offered.add(`${runId} ${id}`)
+  persist()
+  return true
+}
+
+/** An archive that can't be read takes nothing; without this, a waiting choice would knock at it with every beat. */
+const offered = new Set<string>()
+
+function isStoredInThisRun(id: string, { branchPoint }: Details): boolean {
+  const { runId } = ensureStoryTimeline(state)
+  if (!branchPoint && offered.has(`${runId} ${id}`)) return true
+  const stored = ChoiceNodeStorage.details<ChoiceNodeRecord>(id)
+  return stored?.runId === runId && (!branchPoint || stored.branchPoint === true)
+}

@@ -1,0 +1,115 @@
+/** How most games are lost: a notice, her campus card with every right revoked, black, and the last page. */
+import { DepartedCampusPage } from '../../phone/campus/campus'
+import type { Cover } from '../../phone/director'
+import { turnTo } from '../../phone/navigation'
+import { Black, TapAnywhere } from '../../phone/pieces/black'
+import { Button } from '../../phone/pieces/button'
+import { at } from '../../phone/routes'
+import { persist, state } from '../../phone/session'
+import { Banner } from '../../phone/shell/banner'
+import { playNotificationSound } from '../../phone/sounds'
+import { now } from '../../runtime/clock'
+import { enterStoryEnding } from '../director'
+import { segment } from '../segment'
+import { inMs, reached } from '../time'
+import { deathPage } from './death-page'
+
+const CARD_STAYS_MS = 2000
+const BLACK_MS = 700
+
+/** For each reason: whether the notice comes as a banner, and whether it was the student union that came by night. */
+const REASONS = {
+  left: {},
+  'departed-reply': {},
+  'forgot-food': { banner: true },
+  'day3-unprotected': { banner: true, cleared: true },
+  'wolf-vote': { cleared: true },
+  'day1-songjia-uninformed': { cleared: true },
+  'day2-council-accusation': { cleared: true },
+  'day2-confrontation': { cleared: true },
+  'day2-jiang-unsupported': { cleared: true },
+  'day2-yelin-misled': { cleared: true },
+  'day2-yelin-no-clues': { cleared: true },
+}
+
+export type DeathReason = keyof typeof REASONS
+
+interface LateDeathRecord {
+  phase: 'notice' | 'campus' | 'black' | 'dead'
+  reason: DeathReason
+  startedAt: number
+  counted: boolean
+  readyAt?: number
+  blackUntil?: number
+}
+
+declare module '../../phone/records' {
+  interface Story {
+    lateDayDeath?: LateDeathRecord
+  }
+}
+
+export function beginLateDeath(reason: DeathReason = 'left'): boolean {
+  if (state.story.lateDayDeath) return false
+  state.game.survivalEnding = 'left'
+  state.story.lateDayDeath = { phase: 'notice', reason, startedAt: now(), counted: false }
+  turnTo(at('home'))
+  enterStoryEnding()
+  playNotificationSound('system')
+  return true
+}
+
+export const lateDeath = segment('lateDayDeath', {
+  ending: () => true,
+  locked: () => true,
+  scene: coverOf,
+  beat(death) {
+    if (death.phase !== 'black' || !reached(death.blackUntil)) return
+    if (!death.counted) state.game.deaths += 1
+    moveOn(death, { phase: 'dead', counted: true })
+  },
+})
+
+function moveOn(death: LateDeathRecord, change: Partial<LateDeathRecord>) {
+  Object.assign(death, change)
+  persist()
+}
+
+function coverOf(death: LateDeathRecord): Cover {
+  const { banner, cleared }: { banner?: boolean; cleared?: boolean } = REASONS[death.reason] ?? {}
+  const look = () => moveOn(death, { phase: 'campus', readyAt: inMs(CARD_STAYS_MS) })
+  const goOn = () => moveOn(death, { phase: 'black', blackUntil: inMs(BLACK_MS) })
+  switch (death.phase) {
+    case 'notice':
+      return { key: 'summons', manner: 'glass', view: banner ? <Summons look={look} /> : <ModalSummons look={look} /> }
+    case 'campus': {
+      const view = (
+        <>
+          <DepartedCampusPage />
+          <TapAnywhere label="继续" from={death.readyAt ?? 0} onTap={goOn} />
+        </>
+      )
+      return { key: 'revoked', manner: 'cut', view }
+    }
+    case 'black':
+      return { key: 'black', manner: 'cut', view: <Black /> }
+    default:
+      return cleared ? deathPage('你已被学生会清理。') : deathPage()
+  }
+}
+
+const Summons = ({ look }: { look(): void }) => (
+  <div class="summons" role="status">
+    <Banner notice={{ cold: true, icon: 'card', title: '校园通', text: '校园通已更新，点击查看', tap: look }} />
+  </div>
+)
+
+const ModalSummons = ({ look }: { look(): void }) => (
+  <div class="summons modal">
+    <section class="cold" role="alertdialog" aria-modal="true" aria-label="校园通已更新">
+      <small>校园通</small>
+      <h2>校园通已更新</h2>
+      <Button onClick={look}>点击查看</Button>
+    </section>
+  </div>
+)

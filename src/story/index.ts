@@ -1,0 +1,27 @@
+/** Starts the engine, once every segment has been added. */
+import { appointDirector } from '../phone/director'
+import { applyPermanentStorySettings, loadPreferences } from '../phone/preferences'
+import { saveNow, startSession } from '../phone/session'
+import { drawPhone } from '../phone/shell'
+import { toast } from '../phone/toast'
+import { startArchive } from '../runtime/archive'
+import { onFlush } from '../runtime/clock'
+import { saveKey } from '../runtime/storage'
+import { startBeat } from './beat'
+import { listStoryChoices } from './checkpoints'
+import { storyDirector } from './director'
+import { save, savedGame } from './saving'
+
+/** Every start ends on the title menu. */
+export function startStory() {
+  const game = savedGame()
+  loadPreferences()
+  applyPermanentStorySettings(game)
+  listStoryChoices()
+  startArchive(`${saveKey()}-choice-nodes`, toast)
+  appointDirector(storyDirector)
+  startSession(game, { draw: drawPhone, save })
+  drawPhone()
+  onFlush(saveNow)
+  startBeat()
+}

@@ -1,0 +1,110 @@
+/** The ways into the story and out of it: a new game, the last game, a checkpoint; the title menu, and giving up. */
+import { resumable, stopLookingAside, turnTo } from '../phone/navigation'
+import { applyPermanentStorySettings } from '../phone/preferences'
+import type { GameState, PlayerProfile } from '../phone/records'
+import { phone, replaceGame, saveNow, startPlaying, state, stopPlaying } from '../phone/session'
+import { closeSheet, openSheet } from '../phone/sheets'
+import { silence } from '../phone/sounds'
+import { toast } from '../phone/toast'
+import { ChoiceNodeStorage } from '../runtime/archive'
+import { now } from '../runtime/clock'
+import { takeLinesAsRead } from './chat/reading'
+import { readOldPendingReply } from './chat/replies'
+import { type ChoiceNodeRecord, captureStoryNode, checkpointOf } from './checkpoints'
+import { takeNoticesAsRung } from './notices'
+import { completed, continuableGame, discardSavedGame, freshGame } from './saving'
+import { ask } from './segment'
+import { rebaseStoryClocks } from './time'
+import { branchOff, ensureStoryTimeline } from './timeline'
+
+/** A new run that has not started. It keeps only her settings, and the profile that it is given. */
+export function initializeChapter(profile: PlayerProfile | null) {
+  putInPlace({ ...freshGame(), profile, accent: state.accent })
+}
+
+export function startNewGame(profile: PlayerProfile) {
+  initializeChapter(profile)
+  state.story.started = true
+  startPlaying()
+  saveNow()
+}
+
+export function continueGame() {
+  const game = readable(continuableGame)
+  if (game) restore(game)
+  else toast('暂无可继续的游戏')
+}
+
+/** Starts a new run from a checkpoint, which from then on belongs to that run. */
+export function loadStoryNode(id: string): boolean {
+  const { branchPoint = false } = ChoiceNodeStorage.details<ChoiceNodeRecord>(id) ?? {}
+  const game = readable(() => ChoiceNodeStorage.record<ChoiceNodeRecord>(id)?.checkpoint)
+  if (!game || checkpointOf(id)?.standsAt?.(game) === false) {
+    refuseCheckpoint()
+    return false
+  }
+  branchOff(game, id)
+  restore(game)
+  captureStoryNode(id, { worldline: true, branchPoint })
+  return true
+}
+
+/** The game waits for "继续上次游戏". */
+export function returnToTitle() {
+  saveNow()
+  closeSheet()
+  stopPlaying()
+}
+
+/** After a death, or out of a scene that hangs: the game is over for good. Its checkpoints remain. */
+export function abandonGame() {
+  stopPlaying()
+  initializeChapter(state.profile)
+  try {
+    discardSavedGame()
+  } catch {
+    toast('已返回主页，但浏览器未能清除旧进度')
+  }
+}
+
+function readable(read: () => unknown): GameState | undefined {
+  try {
+    const stored = read()
+    const game = stored ? completed(stored) : undefined
+    if (game) ensureStoryTimeline(game, () => 'legacy-initial')
+    return game
+  } catch {}
+}
+
+/** Nothing is re-entered: once the record is in place, the screen follows from it. */
+function restore(game: GameState) {
+  const savedAt = game.timeline?.snapshotAt
+  if (typeof savedAt === 'number') rebaseStoryClocks(game.story, now() - savedAt)
+  readOldPendingReply(game.story)
+  putInPlace(game)
+  startPlaying()
+  ask((voice, record) => voice.restored?.(record))
+  turnTo(resumable(phone.story.route))
+  saveNow()
+}
+
+function putInPlace(game: GameState) {
+  applyPermanentStorySettings(game)
+  stopLookingAside()
+  closeSheet()
+  silence()
+  replaceGame(game)
+  takeLinesAsRead()
+  takeNoticesAsRung()
+}
+
+const refuseCheckpoint = () =>
+  openSheet({
+    title: '这个旧节点记录异常',
+    body: () => (
+      <>
+        <p>旧版本把后续进度混入了这个节点，无法准确恢复当时的状态。</p>
+        <p>请关闭此提示，从前一个正常节点重新推进；再次到达这里时会自动保存正确记录。当前进度和结局收藏不会被删除。</p>
+      </>
+    ),
+  })

@@ -1,0 +1,96 @@
+/** The saved game, and its twin from which "继续上次游戏" goes on. */
+import { CAMPUS_CONFIG, untouchedPhone } from '../phone/config'
+import { director } from '../phone/director'
+import { savePermanentStorySettings } from '../phone/preferences'
+import type { GameState } from '../phone/records'
+import { at } from '../phone/routes'
+import { playing, state } from '../phone/session'
+import { toast } from '../phone/toast'
+import { copy, type Fields, isRecord } from '../runtime/json'
+import { SaveSchema } from '../runtime/schema'
+import { GameStorage, saveKey } from '../runtime/storage'
+import { segments } from './segment'
+import { stampTimeline } from './timeline'
+
+const STORY_VERSION = 3
+
+const continueKey = () => `${saveKey()}-continue`
+
+export function defineSaves() {
+  const { system, initialState, contacts, messages, forumPosts } = CAMPUS_CONFIG
+  SaveSchema.define({ system, game: initialState, contacts, messages, forumPosts })
+}
+
+/** A game before its first moment. */
+export function freshGame(): GameState {
+  const game: GameState = {
+    ...untouchedPhone(),
+    accent: CAMPUS_CONFIG.accent,
+    preferences: { notifications: true },
+    story: { version: STORY_VERSION, started: false, route: at('home') },
+  }
+  for (const one of segments) one.newGame?.(game)
+  return game
+}
+
+/** Fails on a save that can't be read; the start-up then offers its repair. */
+export const savedGame = (): GameState => completed(JSON.parse(GameStorage.getItem(saveKey()) || '{}'))
+
+/** The game to go on with, if there is one. */
+export function continuableGame(): unknown {
+  try {
+    const game = JSON.parse(GameStorage.getItem(continueKey()) ?? 'null')
+    return game?.story?.started ? game : undefined
+  } catch {}
+}
+
+/** Gives a stored game, and each segment's record in it, whatever it lacks. Fails when it is no game at all. */
+export function completed(stored: unknown): GameState {
+  const game = withDefaults(SaveSchema.normalize<GameState>(stored), freshGame())
+  const story = withDefaults(game.story, freshGame().story) as unknown as Fields
+  for (const { key, begin } of segments) {
+    if (!key || story[key] === undefined) continue
+    if (!isRecord(story[key])) delete story[key]
+    else if (begin) withDefaults(story[key], begin() as Fields)
+  }
+  return game
+}
+
+/** Outside the story only the settings are written: the stored game stays as she left it. */
+export function save() {
+  attempt(() => savePermanentStorySettings(state))
+  if (!playing) return
+  director.settle()
+  stampTimeline(state)
+  const text = JSON.stringify(state)
+  attempt(() => GameStorage.setItem(saveKey(), text))
+  attempt(() => GameStorage.setItem(continueKey(), text))
+}
+
+/** Puts the game in memory in the place of the stored one, which can then no longer be continued. */
+export function discardSavedGame() {
+  GameStorage.removeItem(continueKey())
+  GameStorage.setItem(saveKey(), JSON.stringify(state))
+}
+
+/** Fills in what is missing, and replaces what is of another kind than its default. Null is a value of any kind. */
+function withDefaults<Record extends object>(record: Record, defaults: Record): Record {
+  const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value)
+  for (const [key, fallback] of Object.entries(defaults)) {
+    const value = (record as Fields)[key]
+    const fits =
+      value === null
+        ? typeof fallback !== 'object' || !fallback
+        : fallback === null || kindOf(value) === kindOf(fallback)
+    if (value === undefined || !fits) Object.assign(record, { [key]: copy(fallback) })
+  }
+  return record
+}
+
+function attempt(write: () => void) {
+  try {
+    write()
+  } catch (error) {
+    GameStorage.report(error, toast)
+  }
+}

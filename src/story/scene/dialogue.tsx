@@ -1,0 +1,75 @@
+/** The words of a scene, typed out page by page. A screen reader hears each page at once and whole. */
+import type { ComponentChildren } from 'preact'
+import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { PEOPLE, type Speaker } from '../../cast/people'
+import { playerName, withPlayerName } from '../../phone/owner'
+import { Avatar } from '../../phone/pieces/avatar'
+import { type InteractionSound, playInteractionSound } from '../../phone/sounds'
+import { after } from '../../runtime/clock'
+import type { Page, Place } from './steps'
+
+const CHARACTER_MS = 32
+
+interface Props {
+  page: Page
+  place: Place<string>
+  sfx?: InteractionSound
+  onRead(): void
+}
+
+export function Dialogue({ page, place, sfx, onRead }: Props) {
+  const text = withPlayerName(page.text)
+  const characters = [...text]
+  const id = `${place.step} ${place.row} ${place.page}`
+  const [typed, setTyped] = useState({ id, count: 0 })
+  const count = typed.id === id ? typed.count : 0
+  const complete = count >= characters.length
+  const button = useRef<HTMLButtonElement>(null)
+
+  useLayoutEffect(() => button.current?.focus({ preventScroll: true }), [])
+
+  useLayoutEffect(() => {
+    if (!complete) return after(CHARACTER_MS, () => setTyped({ id, count: count + 1 }))
+  }, [id, count, complete])
+
+  useLayoutEffect(() => {
+    if (place.page > 0) return
+    if (page.speaker && page.speaker !== 'me') playInteractionSound('dialogue')
+    if (sfx) playInteractionSound(sfx)
+  }, [id])
+
+  const tap = () => (complete ? onRead() : setTyped({ id, count: characters.length }))
+  return (
+    <>
+      <p class="unseen" aria-live="polite">
+        {page.speaker ? `${nameOf(page.speaker)}：${text}` : text}
+      </p>
+      <button type="button" class="reading" aria-label="继续对话" ref={button} onClick={tap}>
+        <div aria-hidden="true">
+          <Box speaker={page.speaker} hint={complete ? '点击继续' : '点击显示完整句子'}>
+            {characters.slice(0, count).join('')}
+            <span class="untyped">{characters.slice(count).join('')}</span>
+          </Box>
+        </div>
+      </button>
+    </>
+  )
+}
+
+/** The last words, while she thinks about her answer. */
+export const Said = ({ page }: { page: Page }) => <Box speaker={page.speaker}>{withPlayerName(page.text)}</Box>
+
+const nameOf = (speaker: Speaker) => (speaker === 'me' ? playerName() : PEOPLE[speaker].name)
+
+const Box = ({ speaker, hint, children }: { speaker?: Speaker; hint?: string; children: ComponentChildren }) => (
+  <div class="dialogue">
+    {speaker && (
+      <header>
+        <Avatar id={speaker} />
+        {nameOf(speaker)}
+      </header>
+    )}
+    <p class="words">{children}</p>
+    <p class="hint">{hint}</p>
+  </div>
+)

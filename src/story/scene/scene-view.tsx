@@ -1,0 +1,79 @@
+/** Draws a moment of a scene: the picture, the words, her answers. */
+import type { ComponentChildren } from 'preact'
+import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import type { Answer } from '../../phone/director'
+import { classes } from '../../phone/pieces/classes'
+import { phone } from '../../phone/session'
+import { Dialogue, Said } from './dialogue'
+import type { Moment, Picture, Place } from './steps'
+import { WayOut } from './way-out'
+import './scene.css'
+
+interface Props {
+  moment: Moment
+  place: Place<string>
+  answers: Answer[]
+  card?: string
+  showsClock?: true
+  onRead(): void
+  children: ComponentChildren
+}
+
+export function SceneView({ moment, place, answers, card, showsClock, onRead, children }: Props) {
+  const { picture, look, page, waitsFor, sfx } = moment
+  return (
+    <section class={classes('scene', look, answers.length > 0 && 'asking')}>
+      <Pictures picture={picture} />
+      {showsClock && <time class="scene-clock">{phone.system.time}</time>}
+      {page && waitsFor === 'tap' && <Dialogue page={page} place={place} sfx={sfx} onRead={onRead} />}
+      {page && waitsFor !== 'tap' && <Said page={page} />}
+      {answers.length > 0 && <Answers key={`${place.step} ${place.row}`} answers={answers} />}
+      {card && (
+        <div class="scene-card" role="status">
+          <h1>{card}</h1>
+        </div>
+      )}
+      {children}
+      <WayOut />
+    </section>
+  )
+}
+
+/** The old picture stays until the new one has loaded and faded in over it. */
+function Pictures({ picture }: { picture?: Picture }) {
+  const seen = useRef<{ current?: Picture; previous?: Picture }>({}).current
+  const [arrived, setArrived] = useState(picture?.src)
+  if (seen.current?.src !== picture?.src) Object.assign(seen, { previous: seen.current, current: picture })
+  const { previous } = seen
+  const arrive = () => setArrived(picture?.src)
+  return (
+    <>
+      {picture && previous && <img key={previous.src} src={previous.src} alt="" />}
+      {picture && (
+        <img
+          key={picture.src}
+          class={classes(arrived !== picture.src && 'loading')}
+          {...picture}
+          alt={picture.alt}
+          onLoad={arrive}
+          onError={arrive}
+        />
+      )}
+    </>
+  )
+}
+
+function Answers({ answers }: { answers: Answer[] }) {
+  const group = useRef<HTMLFieldSetElement>(null)
+  // The group takes the focus, not its first button: the key that turned the last page must not also choose.
+  useLayoutEffect(() => group.current?.focus({ preventScroll: true }), [])
+  return (
+    <fieldset class="answers" aria-label="剧情回复" ref={group} tabIndex={-1}>
+      {answers.map(({ label, choose }) => (
+        <button key={label} type="button" onClick={() => choose()}>
+          {label}
+        </button>
+      ))}
+    </fieldset>
+  )
+}

@@ -1,0 +1,75 @@
+/** The story's clock, which jumps from line to line, and deadlines on the clock of play. */
+import { addDays, dayNumber } from '../phone/dates'
+import { persist, phone } from '../phone/session'
+import { now } from '../runtime/clock'
+
+/** Sets the clock; from the evening to the small hours it passes midnight. */
+export function setClock(time: string) {
+  const { date, time: before } = phone.system
+  setMoment(before >= '18:00' && time < '06:00' ? addDays(date, 1) : date, time)
+}
+
+export function setMoment(date: string, time: string) {
+  Object.assign(phone.system, { date, time })
+  phone.game.day = dayNumber(date)
+  persist()
+}
+
+export const inMs = (ms: number) => now() + ms
+
+/** A deadline that is not set is never reached. */
+export const reached = (deadline: number | null | undefined) =>
+  typeof deadline === 'number' && deadline > 0 && now() >= deadline
+
+/** The names under which records keep their deadlines. A restore moves these on by the time that has passed. */
+const STORY_RUNNING_CLOCKS = new Set([
+  'due',
+  'deadline',
+  'inviteDue',
+  'productDue',
+  'groupDue',
+  'healthUnlockDue',
+  'nightDue',
+  'reactionDue',
+  'nextGrowth',
+  'nextPostAt',
+  'nsGrowthAt',
+  'surveySoundDue',
+  'firstDeathReadyAt',
+  'homeReadyAt',
+  'readyAt',
+  'reportReadyAt',
+  'soloChoicesReadyAt',
+  'blackUntil',
+  'exploreUntil',
+  'transitionUntil',
+  'morningTransitionUntil',
+  'readUntil',
+  'waterNoticeAt',
+  'waterNoticeDeadline',
+  'identityAt',
+  'identityFallbackAt',
+  'warningAt',
+  'accountStartedAt',
+  'friendRequestedAt',
+  'enteredAt',
+  'startedAt',
+  'lifeDue',
+  'walletNoticeDue',
+  'reactionStartedAt',
+  'closeAt',
+  'coreExpandedAt',
+  'waterPurchaseCgDue',
+  'cgReadReadyAt',
+])
+
+/** Smaller numbers under those names are durations or counts. */
+const LEAST_MOMENT = 1e11
+
+export function rebaseStoryClocks(record: object, offset: number) {
+  for (const [key, value] of Object.entries(record)) {
+    const runs = STORY_RUNNING_CLOCKS.has(key) || (key === 'at' && 'who' in record && !!record.who)
+    if (runs && typeof value === 'number' && value > LEAST_MOMENT) Object.assign(record, { [key]: value + offset })
+    else if (typeof value === 'object' && value !== null) rebaseStoryClocks(value, offset)
+  }
+}

@@ -1,0 +1,54 @@
+/** The title menu: one window is still lit. */
+import { Button } from '../../phone/pieces/button'
+import { Front } from '../../phone/pieces/front'
+import { state } from '../../phone/session'
+import { closeSheet, openSheet } from '../../phone/sheets'
+import { continueGame } from '../run'
+import { showCheckpoints } from './checkpoint-list'
+import { createPlayer } from './creation'
+import './title.css'
+
+const GHOSTS = ['发送失败', '无法连接校外网络', '当前存活人数：——', '你已被加入群聊', 'ERROR：用户不存在']
+
+export const TitleMenu = () => (
+  <section class="menu">
+    <Front there={1} light="night" />
+    <div class="ghosts" aria-hidden="true">
+      <i />
+      {GHOSTS.map((words) => (
+        <p key={words}>{words}</p>
+      ))}
+    </div>
+    <header>
+      <small>QUILLMERE</small>
+      <h1>
+        Quillmere<span>模拟器</span>
+      </h1>
+      <p class="fiction">（本游戏剧情纯属虚构，如有雷同，纯属巧合）</p>
+    </header>
+    <p class="advice">{'建议开启声音并搭配推荐歌单游玩\n以获得更完整的沉浸体验'}</p>
+    <nav>
+      <Button onClick={state.story.started ? askBeforeStartingOver : createPlayer}>开始新游戏</Button>
+      <Button quiet onClick={showCheckpoints}>
+        再一次抉择
+      </Button>
+      <Button quiet onClick={continueGame}>
+        继续上次游戏
+      </Button>
+    </nav>
+  </section>
+)
+
+const askBeforeStartingOver = () =>
+  openSheet({
+    title: '开始新游戏？',
+    body: () => (
+      <>
+        <p>当前剧情进度将重新开始，已到达的抉择节点会保留。</p>
+        <Button onClick={createPlayer}>确认重新开始</Button>
+        <Button quiet onClick={closeSheet}>
+          取消
+        </Button>
+      </>
+    ),
+  })
