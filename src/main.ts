@@ -15,6 +15,7 @@ import { listenToThePlayer } from './phone/shell'
 import { guardStartup, startupComplete } from './runtime/boot'
 import { startStorage } from './runtime/storage'
 import { startStory } from './story'
+import { offerCampusEngine } from './story/campus-engine'
 import { lateDeath } from './story/endings/late-death'
 import { continueGame } from './story/run'
 import { defineSaves } from './story/saving'
@@ -42,4 +43,5 @@ addSegments(lateDeath)
 
 startStory()
 listenToThePlayer()
+offerCampusEngine()
 startupComplete({ continueGame })
