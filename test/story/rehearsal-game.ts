@@ -1,0 +1,10 @@
+/** The game, and after it one more segment that a test makes up. */
+import '../../src/main'
+import { pacedChat } from '../../src/story/chat/paced-chat'
+import { scene } from '../../src/story/scene/scene'
+import { addSegments, segment } from '../../src/story/segment'
+
+const engine = { pacedChat, scene, segment }
+export type Engine = typeof engine
+
+addSegments(...Reflect.get(window, 'rehearse')(engine))

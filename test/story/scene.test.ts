@@ -1,0 +1,97 @@
+import { expect, test } from 'vitest'
+import { say } from '../../src/story/choices'
+import { momentAt, moveOn, type Place, type Steps, speaks } from '../../src/story/scene/steps'
+import { cgSentencePages, cgText } from '../../src/story/scene/text'
+import { reloadAndContinue, stateOf } from '../walks'
+import { BEGINS, NOTE_CUES, rehearse } from './rehearsal'
+
+test.each([
+  ['水开了', undefined, ['水开了。']],
+  ['水开了！。', undefined, ['水开了！']],
+  ['她说“好”', undefined, ['她说“好。”']],
+  ['门开了。。她说“走吧。”没有人动', undefined, ['门开了。', '她说“走吧。”', '没有人动。']],
+  ['你先吃。凉了就坨了。', 'linqing', ['你先吃', '凉了就坨了']],
+  ['', undefined, ['']],
+])('the pages of "%s"', (text, speaker, pages) => {
+  expect(cgSentencePages(text).map((page) => cgText(page, speaker))).toEqual(pages)
+})
+
+const picture = (name: string) => ({ src: `${name}.jpg`, alt: name })
+
+const NOODLES: Steps<string, string> = {
+  first: {
+    picture: picture('desk'),
+    rows: [
+      '水开了。壶盖跳了两下。',
+      speaks('me', '饿了'),
+      speaks('me', '真饿了'),
+      speaks('linqing', '吃吧', { picture: picture('bowl'), sfx: 'pour' }),
+    ],
+    choice: { options: [say('很好吃', { next: 'done' }), say('你尝尝', { next: 'shared', cue: 'shares' })] },
+  },
+  shared: { rows: [speaks('me', '你尝尝')], next: 'dark' },
+  dark: { look: 'dark', lasts: 1500, cue: 'sleeps', next: 'done' },
+}
+
+test('a scene is replayed from her answers alone', () => {
+  const seen: string[] = []
+  let place: Place<string> = { step: 'first', row: 0, page: 0, replied: false }
+  for (let step = NOODLES.first; step; step = NOODLES[place.step]) {
+    const { waitsFor, page, picture } = momentAt(step, place)
+    const move = moveOn(NOODLES, place, 1)
+    seen.push([waitsFor, picture?.alt, page?.text, ...move.cues].filter(Boolean).join(' '))
+    place = move.place
+  }
+  expect(seen).toEqual([
+    'tap desk 水开了。',
+    'tap desk 壶盖跳了两下。',
+    'reply desk 壶盖跳了两下。',
+    'tap desk 饿了',
+    'tap desk 真饿了',
+    'tap bowl 吃吧',
+    'choice bowl 吃吧 shares',
+    'tap 你尝尝',
+    'time sleeps',
+  ])
+})
+
+const watchNoodles = () =>
+  rehearse(({ segment, scene }) => [
+    segment('rehearsal', { ...BEGINS, plays: [scene({ id: 'noodles', steps: NOODLES, on: NOTE_CUES })] }),
+  ])
+
+test('a scene is typed out, holds her, and comes back at its very page', async () => {
+  const she = await watchNoodles()
+  const read = () => she.wait(1000).then(() => she.tap('继续对话'))
+  await she.tap('继续对话')
+  expect(await she.text(), 'the first tap only completes the page').toContain('水开了。')
+  await she.tap('继续对话')
+  await she.press('Escape')
+  await reloadAndContinue(she)
+  expect(await she.text()).toContain('壶盖跳了两下。')
+  await read()
+  await she.tap('饿了')
+  await reloadAndContinue(she)
+  expect(await she.text()).toContain('小满：饿了')
+  await read()
+  await read()
+  expect((await she.sounds()).join()).toMatch(/dialogue-blip.*pour-water/)
+  await read()
+  await she.tap('你尝尝')
+  await read()
+  await she.wait(1400)
+  expect(await she.text()).not.toContain('小满的手机')
+  await she.waitFor('小满的手机', 300)
+  expect((await stateOf(she)).story.rehearsal?.cues).toEqual(['shares', 'sleeps'])
+})
+
+test('the way out of a scene asks first, and then gives the game up', async () => {
+  const she = await watchNoodles()
+  await she.tap('返回游戏主页（卡死专用）')
+  await she.tap('留在当前场景')
+  await she.tap('返回游戏主页（卡死专用）')
+  await she.tap('确定返回游戏主页')
+  await she.wait(1000)
+  await reloadAndContinue(she)
+  expect(await she.text()).toContain('暂无可继续的游戏')
+})
