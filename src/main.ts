@@ -8,9 +8,13 @@ import { firstDeath } from './days/zero/first-death'
 import { helpGroup } from './days/zero/help-group'
 import { nightServices } from './days/zero/night-services'
 import { supermarket } from './days/zero/supermarket'
+import { setUpCalendar } from './phone/calendar/calendar'
 import { setUpCampusCard } from './phone/campus/campus'
 import { setUpChats } from './phone/chats'
 import { setUpHome } from './phone/home/home'
+import { setUpProfiles } from './phone/moments/profile'
+import { setUpNotebook } from './phone/notebook/notebook'
+import { setUpSettings } from './phone/settings/settings'
 import { listenToThePlayer } from './phone/shell'
 import { guardStartup, startupComplete } from './runtime/boot'
 import { startStorage } from './runtime/storage'
@@ -28,7 +32,11 @@ startStorage()
 // The phone
 setUpHome()
 setUpChats()
+setUpProfiles()
 setUpCampusCard()
+setUpNotebook()
+setUpCalendar()
+setUpSettings()
 
 // Day zero
 addSegments(evening, supermarket, firstDeath)

@@ -1,5 +1,6 @@
 /** A phone as a thing: its apps, and where in the game its record is kept. */
 import { CAMPUS_CONFIG } from './config'
+import { type Notebook, personalNotebook } from './notebook/keeping'
 import type { Glyph } from './pieces/glyphs'
 import type { Tone } from './pieces/tile'
 import type { GameState, PhoneRecord } from './records'
@@ -22,6 +23,7 @@ export interface Device {
   apps: readonly AppEntry[]
   homeLayout: readonly View[]
   dock: readonly View[]
+  notebook: Notebook
 }
 
 export const CAMPUS_PHONE: Device = {
@@ -30,4 +32,5 @@ export const CAMPUS_PHONE: Device = {
   apps: CAMPUS_CONFIG.apps,
   homeLayout: CAMPUS_CONFIG.homeLayout,
   dock: CAMPUS_CONFIG.dock,
+  notebook: personalNotebook,
 }

@@ -20,6 +20,8 @@ export interface PageEntry {
   /** The badge of the app that this page belongs to: a number, or the words for a plain dot. */
   news?(): number | string | undefined
   opened?(active: string | null, from: Route): void
+  /** She has left it by the way back, and its parent is open. */
+  wentBack?(): void
 }
 
 const pages: Partial<Record<View, PageEntry>> = {}
@@ -61,7 +63,12 @@ export function turnTo(target: Route) {
 export const home = () => open(at('home'))
 export const openApp = (app: View) => open(at(app))
 export const openChat = (chat: string) => open(at('chat', chat))
-export const goBack = () => open(parentOf(route()))
+
+export function goBack() {
+  const from = route()
+  open(parentOf(from))
+  if (sameRoute(route(), parentOf(from))) pages[from.view]?.wentBack?.()
+}
 
 export const parentOf = ({ view, active }: Route): Route => pages[view]?.parent?.(active) ?? at('home')
 

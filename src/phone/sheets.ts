@@ -9,6 +9,8 @@ export interface Sheet {
   body(): ComponentChildren
   /** It has no close button, and the back key leaves it open. */
   insists?: true
+  /** Its body brings its own heading and its own way out; the title only names it. */
+  headless?: true
   closeLabel?: string
   /** Runs when she closes it without an answer. */
   dismissed?(): void

@@ -2,6 +2,7 @@
 import { appointDirector } from '../phone/director'
 import { applyPermanentStorySettings, loadPreferences } from '../phone/preferences'
 import { saveNow, startSession } from '../phone/session'
+import { GameSettings } from '../phone/settings/settings'
 import { drawPhone } from '../phone/shell'
 import { toast } from '../phone/toast'
 import { startArchive } from '../runtime/archive'
@@ -11,12 +12,14 @@ import { startBeat } from './beat'
 import { listStoryChoices } from './checkpoints'
 import { storyDirector } from './director'
 import { save, savedGame } from './saving'
+import { WayToTitle } from './title/way-to-title'
 
 /** Every start ends on the title menu. */
 export function startStory() {
   const game = savedGame()
   loadPreferences()
   applyPermanentStorySettings(game)
+  GameSettings.fill(WayToTitle)
   listStoryChoices()
   startArchive(`${saveKey()}-choice-nodes`, toast)
   appointDirector(storyDirector)

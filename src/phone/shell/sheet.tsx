@@ -11,10 +11,12 @@ export function SheetLayer({ sheet }: { sheet: Sheet }) {
   return (
     <div id="overlay" class="overlay">
       <section key={sheet.title} ref={dialog} class="sheet" role="dialog" aria-modal="true" aria-label={sheet.title}>
-        <header>
-          <h2>{sheet.title}</h2>
-          {!sheet.insists && <Touch label={sheet.closeLabel ?? '关闭'} icon="close" onClick={dismissSheet} />}
-        </header>
+        {!sheet.headless && (
+          <header>
+            <h2>{sheet.title}</h2>
+            {!sheet.insists && <Touch label={sheet.closeLabel ?? '关闭'} icon="close" onClick={dismissSheet} />}
+          </header>
+        )}
         {sheet.body()}
       </section>
     </div>

@@ -1,5 +1,6 @@
 /** A new player in three steps: name, favourite food, face. The stored game stays as it is until she confirms. */
 import { PLAYER_AVATARS } from '../../cast/portraits'
+import { LONGEST_NAME } from '../../phone/owner'
 import { Black } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
 import { Field, Form } from '../../phone/pieces/field'
@@ -80,7 +81,7 @@ function askName() {
         first
         label="你的名字"
         placeholder="请输入名字"
-        maxLength={16}
+        maxLength={LONGEST_NAME}
         value={draft.name}
         onInput={(name) => note({ name })}
       />

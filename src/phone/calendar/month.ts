@@ -1,0 +1,25 @@
+/** Months as the calendar pages through them, "2045-09". All is reckoned in UTC, like the story's dates. */
+import { addDays, daysBetween } from '../dates'
+
+export const monthOf = (date: string) => date.slice(0, 7)
+
+export function shiftMonth(month: string, by: number): string {
+  const first = new Date(`${month}-01`)
+  first.setUTCMonth(first.getUTCMonth() + by)
+  return monthOf(first.toISOString())
+}
+
+export function daysOf(month: string): string[] {
+  const first = `${month}-01`
+  return Array.from({ length: daysBetween(first, `${shiftMonth(month, 1)}-01`) }, (_, day) => addDays(first, day))
+}
+
+/** Sunday is 0. */
+export const weekdayOf = (date: string) => new Date(date).getUTCDay()
+
+/** "2045年9月7日" for a date, "2045年9月" for a month. */
+export const phoneDateLabel = (dateOrMonth: string) =>
+  dateOrMonth
+    .split('-')
+    .map((part, index) => `${Number(part)}${'年月日'[index]}`)
+    .join('')

@@ -1,0 +1,64 @@
+/** One post in somebody's moments. */
+import { withPlayerName } from '../owner'
+import { Icon } from '../pieces/icon'
+import { toast } from '../toast'
+import type { MomentPost, Song } from './records'
+import './moment.css'
+
+export const Moment = ({ date, text, image, imageAlt, linkCard, music, replies }: MomentPost) => (
+  <article class="entry">
+    <time>{date}</time>
+    {text && <p>{withPlayerName(text)}</p>}
+    {image && <img src={image} alt={imageAlt} />}
+    {linkCard && <LinkCard {...linkCard} />}
+    {music && <MusicCard {...music} />}
+    {replies && <Replies replies={replies} />}
+  </article>
+)
+
+const LinkCard = ({ title, detail, status }: Required<MomentPost>['linkCard']) => (
+  <fieldset class="enclosure" aria-label={title}>
+    <i>
+      <Icon name="heart" />
+    </i>
+    <div>
+      {title}
+      <small>{detail}</small>
+      <small>{status}</small>
+    </div>
+  </fieldset>
+)
+
+/** The game ships no songs: the card points to the playlist. */
+const MusicCard = ({ title, artist }: Song) => (
+  <button
+    type="button"
+    class="enclosure"
+    aria-label={`播放音乐：${title}`}
+    aria-pressed={false}
+    onClick={() => toast('点击设置可查看推荐歌单')}
+  >
+    <i>♪</i>
+    <div>
+      {title}
+      <small>{artist}</small>
+    </div>
+    ▷
+  </button>
+)
+
+const Replies = ({ replies }: Required<Pick<MomentPost, 'replies'>>) => (
+  <ul>
+    {replies.map(({ name, replyTo, text }, index) => (
+      <li key={index}>
+        <b>{withPlayerName(name)}</b>
+        {replyTo && (
+          <>
+            回复<b>{withPlayerName(replyTo)}</b>
+          </>
+        )}
+        ：{withPlayerName(text)}
+      </li>
+    ))}
+  </ul>
+)

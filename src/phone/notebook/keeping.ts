@@ -1,0 +1,32 @@
+/** Where a phone keeps what she writes into its notebook. */
+import { GameStorage, saveKey } from '../../runtime/storage'
+
+export interface Notebook {
+  read(): string
+  /** Fails when the text can't be stored; `read` gives it all the same. */
+  write(text: string): void
+}
+
+const noteKey = () => `${saveKey()}-personal-note`
+
+let written: string | undefined
+
+/** It is no part of any game, so it outlives new games and the way back to a checkpoint. */
+export const personalNotebook: Notebook = {
+  read() {
+    written ??= storedNote()
+    return written
+  },
+  write(text) {
+    written = text
+    GameStorage.setItem(noteKey(), text)
+  },
+}
+
+function storedNote(): string {
+  try {
+    return GameStorage.getItem(noteKey()) ?? ''
+  } catch {
+    return ''
+  }
+}

@@ -1,0 +1,50 @@
+/** 备忘录: one sheet of paper, saved with every stroke. */
+import { addPages } from '../navigation'
+import { Button } from '../pieces/button'
+import { Icon } from '../pieces/icon'
+import { Caption, Page } from '../pieces/page'
+import { device, phone } from '../session'
+import { toast } from '../toast'
+import './notebook.css'
+
+export const setUpNotebook = () => addPages({ notes: { Page: NotebookPage } })
+
+const NotebookPage = () => (
+  <Page title="备忘录" class="notebook">
+    <Caption note="记下此刻，留待回看。">随手记</Caption>
+    <section class="paper">
+      <header>
+        我的笔记
+        <time>{phone.system.date.replace(/-/g, '.')}</time>
+      </header>
+      <textarea
+        id="note-text"
+        aria-label="笔记内容"
+        placeholder="有什么想记下来的？"
+        value={device.notebook.read()}
+        onInput={(event) => savePersonalNotebook(event.currentTarget.value)}
+      />
+      <footer>
+        自动保存，回溯后保留
+        <Icon name="file" />
+      </footer>
+    </section>
+    <Button confirms onClick={saveAndSaySo}>
+      保存备忘录
+    </Button>
+  </Page>
+)
+
+function savePersonalNotebook(text: string): boolean {
+  try {
+    device.notebook.write(text)
+    return true
+  } catch {
+    toast('备忘录未能保存，请检查浏览器存储权限')
+    return false
+  }
+}
+
+function saveAndSaySo() {
+  if (savePersonalNotebook(device.notebook.read())) toast('备忘录已保存')
+}

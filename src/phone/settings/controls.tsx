@@ -1,0 +1,53 @@
+/** Rows that hold a setting: a switch and a slider. */
+import type { Glyph } from '../pieces/glyphs'
+import { Icon } from '../pieces/icon'
+import './controls.css'
+
+interface SwitchProps {
+  icon: Glyph
+  label: string
+  on: boolean
+  onChange(on: boolean): void
+}
+
+export const Switch = ({ icon, label, on, onChange }: SwitchProps) => (
+  <label class="row">
+    <Icon name={icon} />
+    {label}
+    <input
+      class="switch"
+      type="checkbox"
+      role="switch"
+      checked={on}
+      aria-checked={on}
+      onChange={(event) => onChange(event.currentTarget.checked)}
+    />
+  </label>
+)
+
+interface SliderProps {
+  icon: Glyph
+  label: string
+  range: { min: number; max: number; step: number }
+  value: number
+  /** The value with its unit. */
+  reading: string
+  onMove(value: number): void
+}
+
+export const Slider = ({ icon, label, range, value, reading, onMove }: SliderProps) => (
+  <label class="row sliding">
+    <Icon name={icon} />
+    <span>{label}</span>
+    <input
+      class="slider"
+      type="range"
+      aria-label={label}
+      aria-valuetext={reading}
+      {...range}
+      value={value}
+      onInput={(event) => onMove(Number(event.currentTarget.value))}
+    />
+    <output aria-live="off">{reading}</output>
+  </label>
+)

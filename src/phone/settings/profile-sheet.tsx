@@ -1,0 +1,58 @@
+/** The sheet in which she changes her name and her face. */
+import { useRef, useState } from 'preact/hooks'
+import { playerAvatar } from '../../cast/portraits'
+import { LONGEST_NAME } from '../owner'
+import { Button } from '../pieces/button'
+import { Field, Form } from '../pieces/field'
+import { AvatarPicks } from '../pieces/picks'
+import { persist, phone } from '../session'
+import { closeSheet, openSheet } from '../sheets'
+import { toast } from '../toast'
+
+export const editProfile = () => openSheet({ title: '个人资料设置', headless: true, body: () => <ProfileForm /> })
+
+function ProfileForm() {
+  const [name, setName] = useState(phone.profile?.name ?? '')
+  const [avatar, setAvatar] = useState(playerAvatar(phone.profile?.avatar).id)
+  const form = useRef<HTMLDivElement>(null)
+
+  function askAgain() {
+    form.current?.querySelector('input')?.focus()
+    toast('请输入昵称')
+  }
+
+  function save() {
+    if (!name.trim()) return askAgain()
+    phone.profile = { ...phone.profile, name: name.trim(), avatar }
+    closeSheet()
+    persist()
+    toast('个人资料已保存')
+  }
+
+  return (
+    <div class="profile-form" ref={form}>
+      <small>NERROWIN / 个人终端</small>
+      <h2>编辑个人资料</h2>
+      <p>设置你的昵称和头像，让这台手机属于你。</p>
+      <Form onSubmit={save}>
+        <p class="field-name">你的昵称</p>
+        <Field
+          first
+          label="你的昵称"
+          placeholder="怎么称呼你？"
+          maxLength={LONGEST_NAME}
+          value={name}
+          onInput={setName}
+        />
+        <p class="field-name">选择头像</p>
+        <AvatarPicks picked={avatar} onPick={setAvatar} />
+        <Button type="submit" confirms>
+          保存修改 →
+        </Button>
+        <Button quiet onClick={closeSheet}>
+          取消
+        </Button>
+      </Form>
+    </div>
+  )
+}

@@ -1,0 +1,119 @@
+/** 设置: her profile, her colour, and the few switches of the game itself. */
+import { UnderAMessage } from '../chats/message'
+import { addPages } from '../navigation'
+import { playerName } from '../owner'
+import { Avatar } from '../pieces/avatar'
+import { Caption, Page } from '../pieces/page'
+import { Panel, Row } from '../pieces/panel'
+import { MESSAGE_INTERVAL, messageIntervalSeconds, mobileSounds, setMessageInterval } from '../preferences'
+import { phone, redraw } from '../session'
+import { openSheet } from '../sheets'
+import { slot } from '../slot'
+import { changeSoundSettings } from '../sounds'
+import { pickBubbleColour } from './bubble-colour'
+import { Slider, Switch } from './controls'
+import { PlaylistHint, showPlaylist } from './playlist'
+import { editProfile } from './profile-sheet'
+import './settings.css'
+
+/** The first rows under "游戏". */
+export const GameSettings = slot()
+
+export function setUpSettings() {
+  addPages({ settings: { Page: Settings } })
+  UnderAMessage.fill(PlaylistHint)
+}
+
+const Settings = () => (
+  <Page title="设置" class="settings">
+    <Panel>
+      <Row value="›" onClick={editProfile}>
+        <Avatar id="me" />
+        <div>
+          <b>{playerName()}</b>
+          <small>个人资料与头像</small>
+        </div>
+      </Row>
+    </Panel>
+    <Panel>
+      <Row icon="chat" value="气泡颜色 ›" onClick={pickBubbleColour}>
+        聊天外观
+      </Row>
+    </Panel>
+    <Panel>
+      <Row icon="calendar" value="›" onClick={showDateAndTime}>
+        日期与时间
+      </Row>
+      <Row icon="settings" value="NERROWIN OS ›" onClick={showAbout}>
+        关于手机
+      </Row>
+    </Panel>
+    <Caption>游戏</Caption>
+    <Panel>
+      <GameSettings />
+      <Ringtone />
+      <MessageInterval />
+    </Panel>
+    <Panel>
+      <Row icon="bell" value="›" onClick={showPlaylist}>
+        推荐歌单
+      </Row>
+    </Panel>
+  </Page>
+)
+
+const Ringtone = () => (
+  <>
+    <Switch
+      icon="bell"
+      label="消息通知铃声"
+      on={mobileSounds.notificationRingtone}
+      onChange={(notificationRingtone) => changeSoundSettings({ notificationRingtone })}
+    />
+    <Slider
+      icon="volume"
+      label="铃声音量"
+      range={{ min: 0, max: 100, step: 1 }}
+      value={mobileSounds.ringtoneVolume}
+      reading={`${mobileSounds.ringtoneVolume}%`}
+      onMove={(ringtoneVolume) => changeSoundSettings({ ringtoneVolume })}
+    />
+  </>
+)
+
+function MessageInterval() {
+  function move(seconds: number) {
+    setMessageInterval(seconds)
+    redraw()
+  }
+  return (
+    <Slider
+      icon="chat"
+      label="消息发送间隔"
+      range={{ min: MESSAGE_INTERVAL.least, max: MESSAGE_INTERVAL.most, step: 0.1 }}
+      value={messageIntervalSeconds}
+      reading={`${messageIntervalSeconds.toFixed(1)}s`}
+      onMove={move}
+    />
+  )
+}
+
+const showFacts = (title: string, facts: Record<string, string>) =>
+  openSheet({
+    title,
+    body: () => (
+      <Panel>
+        {Object.entries(facts).map(([name, value]) => (
+          <Row key={name} value={value}>
+            {name}
+          </Row>
+        ))}
+      </Panel>
+    ),
+  })
+
+/** Not the story's clock, and no mistake: this one has stood still since the night of the fire. */
+const showDateAndTime = () => showFacts('日期与时间', { 日期: '9月7日', 时间: '03:31' })
+
+const showAbout = () =>
+  showFacts('关于手机', { 设备名称: '校园终端', 系统版本: 'NERROWIN OS 1.0', 电量: `${phone.system.battery}%` })
