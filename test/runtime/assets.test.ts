@@ -1,0 +1,38 @@
+import { existsSync, readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test } from 'vitest'
+import { filesIn, megabytesOf } from '../files'
+import { openInBrowser } from '../player'
+import { gameFolder } from '../player/page'
+
+const ASSET_PATH = /assets\/[\w./-]+\.(?:png|jpe?g|webp|gif|svg|mp3|ogg|wav|m4a)/g
+
+const shipped = filesIn(join(gameFolder(), 'assets'))
+
+test('every picture and sound that the source names is there', () => {
+  const named = new Set(filesIn('src').flatMap((file) => readFileSync(file, 'utf8').match(ASSET_PATH) ?? []))
+  expect(named.size).toBeGreaterThan(0)
+  expect([...named].filter((path) => !existsSync(join('public', path)))).toEqual([])
+})
+
+test('the browser can open every one of them', async () => {
+  const she = await openInBrowser()
+  const paths = shipped.flatMap((file) => file.match(ASSET_PATH) ?? [])
+  const unreadable = await she.inPage(async ({ document }, paths) => {
+    const failed: string[] = []
+    for (const path of paths) {
+      const media = document.createElement(/mp3$|ogg$|wav$|m4a$/.test(path) ? 'audio' : 'img')
+      const { type } = await new Promise<Event>((resolve) => {
+        for (const outcome of ['load', 'canplay', 'error']) media.addEventListener(outcome, resolve)
+        media.src = path
+      })
+      if (type === 'error') failed.push(path)
+    }
+    return failed
+  }, paths)
+  expect(unreadable).toEqual([])
+})
+
+test('together they stay under 20 MB', () => {
+  expect(megabytesOf(shipped)).toBeLessThan(20)
+})
