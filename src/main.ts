@@ -1,6 +1,12 @@
 /** The table of contents: every part of the game, in the story's order. */
 import './phone/look/tokens.css'
 import './phone/look/base.css'
+import { setUpIdentityFile } from './days/identity/identity-file'
+import { campusWallet } from './days/supplies/campus-wallet'
+import { coinShop } from './days/supplies/coin-shop'
+import { deliveries } from './days/supplies/deliveries'
+import { setUpHealth } from './days/supplies/health'
+import { vitals } from './days/supplies/vitals'
 import { toBeContinued } from './days/to-be-continued'
 import { bedtime } from './days/zero/bedtime'
 import { evening } from './days/zero/evening'
@@ -16,10 +22,12 @@ import { setUpProfiles } from './phone/moments/profile'
 import { setUpNotebook } from './phone/notebook/notebook'
 import { setUpSettings } from './phone/settings/settings'
 import { listenToThePlayer } from './phone/shell'
+import { setUpShop } from './phone/shop'
+import { setUpWallet } from './phone/wallet/wallet'
 import { guardStartup, startupComplete } from './runtime/boot'
 import { startStorage } from './runtime/storage'
 import { startStory } from './story'
-import { offerCampusEngine } from './story/campus-engine'
+import { offerAccess } from './story/access'
 import { lateDeath } from './story/endings/late-death'
 import { continueGame } from './story/run'
 import { defineSaves } from './story/saving'
@@ -34,6 +42,8 @@ setUpHome()
 setUpChats()
 setUpProfiles()
 setUpCampusCard()
+setUpWallet()
+setUpShop()
 setUpNotebook()
 setUpCalendar()
 setUpSettings()
@@ -41,15 +51,20 @@ setUpSettings()
 // Day zero
 addSegments(evening, supermarket, firstDeath)
 addSegments(helpGroup)
-addSegments(nightServices)
+addSegments(nightServices, campusWallet)
 addSegments(bedtime)
 
 addSegments(toBeContinued)
+
+// What stays with her from the first night on
+setUpHealth()
+setUpIdentityFile()
+addSegments(coinShop, deliveries, vitals)
 
 // What can happen on any day
 addSegments(lateDeath)
 
 startStory()
 listenToThePlayer()
-offerCampusEngine()
+offerAccess()
 startupComplete({ continueGame })

@@ -12,6 +12,7 @@ import { clearAllNotices } from '../../story/notices'
 import { scene } from '../../story/scene/scene'
 import { segment } from '../../story/segment'
 import { inMs, reached, setMoment } from '../../story/time'
+import { grantWaterIfPenniless } from '../supplies/ordering'
 import { BEDTIME, NO_WATER } from './bedtime.script'
 import { callToTheGroup } from './help-group'
 
@@ -86,6 +87,7 @@ function goToBed(night: BedtimeRecord) {
   if (director.locked()) return
   closeSheet()
   clearAllNotices()
+  grantWaterIfPenniless()
   Object.assign(night, { phase: 'dialogue', line: 0, waitingForFinalRead: false })
   persist()
 }

@@ -8,6 +8,7 @@ import { Caption, Page } from '../pieces/page'
 import { Panel, Row } from '../pieces/panel'
 import { phone } from '../session'
 import { slot } from '../slot'
+import '../pieces/card.css'
 import './campus.css'
 
 /** Further rows under "校园服务". */

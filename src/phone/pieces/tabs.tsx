@@ -1,17 +1,23 @@
 /** A row of names, one of them current. */
+import { NewsDot } from './tile'
 import './tabs.css'
 
 interface Props<Name extends string> {
   names: readonly Name[]
   current: string
+  /** How much lies behind a name. */
+  count?(name: Name): number
+  /** The one behind which the story waits for her. */
+  marked?: Name
   onPick(name: Name): void
 }
 
-export const Tabs = <Name extends string>({ names, current, onPick }: Props<Name>) => (
+export const Tabs = <Name extends string>({ names, current, count, onPick }: Props<Name>) => (
   <nav class="tabs">
     {names.map((name) => (
       <button key={name} type="button" aria-current={name === current || undefined} onClick={() => onPick(name)}>
         {name}
+        {count && ` ${count(name)}`}
       </button>
     ))}
   </nav>

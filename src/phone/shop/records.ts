@@ -23,4 +23,13 @@ export interface OrderRecord {
   time: string
   total: number
   lines: CartLine[]
+  /** How the goods reach her, and how far they have come, in the shop's own words. */
+  delivery: string
+  status: string
+  /** It was not fetched in time. */
+  expired?: boolean
 }
+
+export const totalOf = (lines: CartLine[]) => lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0)
+
+export const statusOf = ({ status, expired }: OrderRecord) => (expired ? '已过期' : status)

@@ -1,0 +1,81 @@
+/** What the things in her backpack do for her. */
+import type { Game, InventoryItem } from '../../phone/records'
+import { changeVital, type Vital } from './vitals'
+
+export interface ItemEffect {
+  stat: Vital
+  value: number
+  /** Noodles use up a bottle, since the water room is cut off. A painkiller also works against pain. */
+  kind?: 'noodles' | 'pain'
+}
+
+interface NegativeEffect {
+  type?: string
+  category?: string
+}
+
+declare module '../../phone/records' {
+  interface Game {
+    negativeEffects?: NegativeEffect[]
+    /** How many pains to come she will not feel. */
+    painProtection?: number
+  }
+}
+
+export const WATER = '矿泉水'
+
+export const ITEM_EFFECTS = {
+  矿泉水: { stat: 'health', value: 2 },
+  饼干: { stat: 'health', value: 2 },
+  面包: { stat: 'health', value: 3 },
+  桶装泡面: { stat: 'health', value: 5, kind: 'noodles' },
+  泡面: { stat: 'health', value: 5, kind: 'noodles' },
+  能量棒: { stat: 'health', value: 7 },
+  士力架: { stat: 'health', value: 7 },
+  自嗨锅: { stat: 'health', value: 20 },
+  水果罐头: { stat: 'health', value: 10 },
+  电解质饮料: { stat: 'health', value: 5 },
+  即饮咖啡: { stat: 'spirit', value: 5 },
+  止痛药: { stat: 'spirit', value: 10, kind: 'pain' },
+  精神舒缓片: { stat: 'spirit', value: 20 },
+} satisfies Record<string, ItemEffect>
+
+export type ItemName = keyof typeof ITEM_EFFECTS
+
+export const effectOf = ({ name }: InventoryItem): ItemEffect | undefined => ITEM_EFFECTS[name as ItemName]
+
+const bottleIn = (game: Game) => game.inventory.find(({ name, quantity }) => name === WATER && quantity > 0)
+
+export const lacksWaterFor = (game: Game, { kind }: ItemEffect) => kind === 'noodles' && !bottleIn(game)
+
+/** Uses one, even when it can do nothing more for her. False when she does not have what it takes. */
+export function consume(game: Game, item: InventoryItem): boolean {
+  const effect = effectOf(item)
+  if (!effect || item.quantity <= 0 || lacksWaterFor(game, effect)) return false
+  const bottle = effect.kind === 'noodles' && bottleIn(game)
+  if (bottle) bottle.quantity -= 1
+  if (effect.kind === 'pain') killPain(game)
+  item.quantity -= 1
+  changeVital(game, effect.stat, effect.value)
+  return true
+}
+
+const isPain = ({ type, category }: NegativeEffect) => type === 'pain' || category === '疼痛' || category === 'pain'
+
+export const painOf = (game: Game) => game.negativeEffects?.find(isPain)
+
+/** The story's one way to make her suffer something. False when a painkiller has warded it off. */
+export function applyNegativeEffect(game: Game, effect: NegativeEffect): boolean {
+  if (isPain(effect) && game.painProtection) {
+    game.painProtection -= 1
+    return false
+  }
+  game.negativeEffects = [...(game.negativeEffects ?? []), effect]
+  return true
+}
+
+function killPain(game: Game) {
+  const pain = painOf(game)
+  if (pain) game.negativeEffects = game.negativeEffects?.filter((effect) => effect !== pain)
+  else game.painProtection = (game.painProtection ?? 0) + 1
+}

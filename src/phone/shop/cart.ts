@@ -1,0 +1,36 @@
+/** Her shopping bag, and the order that it becomes. */
+import { balance, changeBalance } from '../money'
+import { persist, phone } from '../session'
+import { type CartLine, type OrderRecord, type ProductRecord, totalOf } from './records'
+import { goods } from './shop'
+
+const MOST_OF_A_KIND = 99
+
+export function quantityOf({ id }: ProductRecord): number {
+  const quantity = phone.cart[id] ?? 0
+  return Number.isInteger(quantity) && quantity > 0 ? quantity : 0
+}
+
+export function changeQuantity(product: ProductRecord, step: 1 | -1) {
+  const quantity = quantityOf(product) + step
+  if (quantity < 0 || quantity > MOST_OF_A_KIND) return
+  phone.cart[product.id] = quantity
+  persist()
+}
+
+export const cartLines = (): CartLine[] =>
+  goods()
+    .products.map((product) => ({ ...product, quantity: quantityOf(product) }))
+    .filter(({ quantity }) => quantity > 0)
+
+export const cartTotal = () => totalOf(cartLines())
+
+export const canPay = () => cartTotal() <= balance()
+
+/** Takes the money, files the order and gives her a new bag. */
+export function placeOrder(order: OrderRecord) {
+  changeBalance(-order.total)
+  phone.orders.unshift(order)
+  phone.cart = {}
+  persist()
+}
