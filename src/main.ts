@@ -13,6 +13,8 @@ import { evening } from './days/zero/evening'
 import { firstDeath } from './days/zero/first-death'
 import { helpGroup } from './days/zero/help-group'
 import { nightServices } from './days/zero/night-services'
+import { opening } from './days/zero/opening'
+import { offerProgress } from './days/zero/progress'
 import { supermarket } from './days/zero/supermarket'
 import { setUpCalendar } from './phone/calendar/calendar'
 import { setUpCampusCard } from './phone/campus/campus'
@@ -23,6 +25,7 @@ import { setUpNotebook } from './phone/notebook/notebook'
 import { setUpSettings } from './phone/settings/settings'
 import { listenToThePlayer } from './phone/shell'
 import { setUpShop } from './phone/shop'
+import { setUpWall } from './phone/wall'
 import { setUpWallet } from './phone/wallet/wallet'
 import { guardStartup, startupComplete } from './runtime/boot'
 import { startStorage } from './runtime/storage'
@@ -40,6 +43,7 @@ startStorage()
 // The phone
 setUpHome()
 setUpChats()
+setUpWall()
 setUpProfiles()
 setUpCampusCard()
 setUpWallet()
@@ -49,6 +53,7 @@ setUpCalendar()
 setUpSettings()
 
 // Day zero
+addSegments(opening)
 addSegments(evening, supermarket, firstDeath)
 addSegments(helpGroup)
 addSegments(nightServices, campusWallet)
@@ -67,4 +72,5 @@ addSegments(lateDeath)
 startStory()
 listenToThePlayer()
 offerAccess()
+offerProgress()
 startupComplete({ continueGame })

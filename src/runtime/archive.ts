@@ -32,7 +32,7 @@ let table: EntryTable | undefined
 let text: string | null | undefined
 let unreadable = false
 
-export const ChoiceNodeStorage = { ids, details, record, put }
+export const ChoiceNodeStorage = { ids, details, record, put, clear }
 
 export function startArchive(key: string, notify: Notify) {
   home = { key, notify }
@@ -71,6 +71,13 @@ function put(id: string, value: object): boolean {
     if (!alreadyWarned) warn(error)
     return false
   }
+}
+
+function clear() {
+  GameStorage.removeItem(home.key)
+  unreadable = false
+  table = emptyTable()
+  text = null
 }
 
 function read(id: string, omittedField?: string): Fields | undefined {

@@ -3,8 +3,10 @@
 export const MAIN_SAVE = 'nerrowin-v1'
 export const TEST_SAVE = 'nerrowin-day1-test'
 
-/** The key of the saved game; `?dev=1` plays on a save of its own. */
-export const saveKey = (): string => (new URLSearchParams(location.search).get('dev') === '1' ? TEST_SAVE : MAIN_SAVE)
+export const isTestRun = () => new URLSearchParams(location.search).get('dev') === '1'
+
+/** The key of the saved game; a test run plays on a save of its own. */
+export const saveKey = (): string => (isTestRun() ? TEST_SAVE : MAIN_SAVE)
 
 /** Every value of the game as it is stored, in the store's order. */
 export function ownStoredValues(): [key: string, stored: string][] {

@@ -6,21 +6,23 @@ import { playing, saveNow } from '../session'
 import { dismissSheet, sheet } from '../sheets'
 
 export function pressEscape() {
-  if (sheet) dismissSheet()
-  else if (!playing || isHeld()) return
-  else if (route().view === 'chat') goBack()
+  if (!playing) return
+  if (sheet) return leaveSheet()
+  if (isHeld()) return
+  if (route().view === 'chat') goBack()
   else home()
 }
 
 export function pressBack() {
-  if (sheet) {
-    if (!sheet.insists) dismissSheet()
-    return
-  }
+  if (sheet) return leaveSheet()
   const back = isLookingAside() ? undefined : director.cover()?.back
   if (back) return back()
   if (isHeld()) return
   if (!playing || isOpen('home')) return leaveGame()
   goBack()
   saveNow()
+}
+
+function leaveSheet() {
+  if (!sheet?.insists) dismissSheet()
 }

@@ -1,19 +1,13 @@
-/** `CampusEngine`: the few commands that a host or a script outside the game may give. The game itself gives none. */
-import { appOf } from '../phone/apps'
-import { announce, append, contactOf, type MessageRecord } from '../phone/chats/records'
-import { isOpen, openApp, openChat } from '../phone/navigation'
-import type { Game, System } from '../phone/records'
-import { persist, phone, state } from '../phone/session'
-import { toast } from '../phone/toast'
-import { copy } from '../runtime/json'
+/** `CampusEngine`: the few commands that a host or a script outside the game may give. */
+import { appOf } from '../../phone/apps'
+import { announce, append, contactOf, type MessageRecord } from '../../phone/chats/records'
+import { isOpen, openApp, openChat } from '../../phone/navigation'
+import type { Game, System } from '../../phone/records'
+import { persist, phone, playing, state } from '../../phone/session'
+import { toast } from '../../phone/toast'
+import { copy } from '../../runtime/json'
 
-declare global {
-  interface Window {
-    CampusEngine: typeof CampusEngine
-  }
-}
-
-const CampusEngine = {
+export const CampusEngine = {
   getState: () => copy(state),
 
   /** Only the story moves the clock. */
@@ -50,14 +44,11 @@ const CampusEngine = {
 
   openApp(id: string) {
     const app = appOf(id)
-    if (app) openApp(app.id)
+    if (!playing) toast('点击“新游戏”开始')
+    else if (app) openApp(app.id)
   },
 
   openChat,
-}
-
-export function offerCampusEngine() {
-  window.CampusEngine = CampusEngine
 }
 
 function knownContact(chat: string) {
