@@ -3,7 +3,7 @@ import { scene } from '../../kit/picture.ts'
 import { place } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
 import { onDesk } from '../../sets/room408/plan.ts'
-import { LAMPLIGHT, room408 } from '../../sets/room408/room.ts'
+import { GOLD, LAMPLIGHT, room408 } from '../../sets/room408/room.ts'
 import { chair, kettle } from '../../sets/room408/things.ts'
 
 function asLeft(stage: Stage) {
@@ -18,11 +18,13 @@ export default [
     room408(stage, 'night', { lampAt: onDesk(1.12, 0.85) })
     asLeft(stage)
     stage.spot([0.85, 0.8, 1.3], [0.2, 0.3, 0], LAMPLIGHT, 30, { angle: 110, soft: 0.08, blend: 1 })
+    stage.grade.exposure = 1.6
   }),
 
   scene('day2-return-dorm.png', (stage) => {
     room408(stage, 'day', { lampAt: onDesk(1.12, 0.85) })
     asLeft(stage)
-    stage.spot([-0.7, 0.6, 2.6], [0.74, -0.6, 1.55], '#ffe6bd', 260, { angle: 24, blend: 0.35 })
+    stage.spot([-0.6, -1.2, 2.5], [0.74, -0.65, 1.55], GOLD, 300, { angle: 30, blend: 0.3 })
+    stage.grade = { ...stage.grade, exposure: 1.25, contrast: 1.06, vignette: 0.22 }
   }),
 ]

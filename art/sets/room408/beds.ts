@@ -3,7 +3,7 @@ import { cloth, type Material, paint, wood } from '../../kit/materials.ts'
 import { sheetMesh } from '../../kit/meshes.ts'
 import { along, clamp, place, type Side, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
-import { cushion, gingham, printedSheet, rumples, tiedCurtain } from './fabric.ts'
+import { cushion, gingham, hanging, printedSheet, rumples, tiedCurtain } from './fabric.ts'
 import { BED_FRONT, BED_LENGTH, BED_UNDERSIDE, DESK_LENGTH, MATTRESS, SIDE_WALL } from './plan.ts'
 
 const FRAME = paint('#e9e2d2')
@@ -11,7 +11,7 @@ const LINEN = cloth('#f1ebdf')
 const MIDDLE = (BED_FRONT + SIDE_WALL) / 2
 const WIDTH = SIDE_WALL - BED_FRONT
 const HEAD = BED_LENGTH - 0.03
-const CURTAIN_ROD = 2.62
+const CURTAIN_ROD = 2.8
 const RAIL = MATTRESS + 0.2
 
 export const OUR_QUILT = gingham('#d5e0ee', '#4a70b0')
@@ -26,7 +26,7 @@ function frame(stage: Stage) {
   for (const x of [BED_FRONT, back]) stage.box([x, HEAD, 0], [0.055, 0.055, CURTAIN_ROD + 0.03], FRAME, 0.012)
   stage.box([BED_FRONT, DESK_LENGTH + 0.03, 0], [0.055, 0.055, RAIL + 0.06], FRAME, 0.012)
   stage.box([BED_FRONT, 0.5, MATTRESS - 0.06], [0.04, 0.04, RAIL - MATTRESS + 0.12], FRAME, 0.012)
-  stage.box([MIDDLE, BED_LENGTH / 2, BED_UNDERSIDE], [WIDTH + 0.03, BED_LENGTH - 0.02, 0.1], wood('#cfa678'), 0.012)
+  stage.box([MIDDLE, BED_LENGTH / 2, BED_UNDERSIDE], [WIDTH + 0.03, BED_LENGTH - 0.02, 0.1], wood('#b8946e'), 0.012)
   stage.box([MIDDLE, BED_LENGTH / 2, MATTRESS - 0.09], [WIDTH - 0.05, BED_LENGTH - 0.03, 0.09], LINEN, 0.03)
   for (const z of [RAIL - 0.1, RAIL + 0.02]) {
     stage.rod([BED_FRONT, 0.5, z], [BED_FRONT, DESK_LENGTH + 0.03, z], 0.014, FRAME)
@@ -36,7 +36,7 @@ function frame(stage: Stage) {
     stage.box([BED_FRONT, (DESK_LENGTH + BED_LENGTH) / 2, z], [0.045, 0.52, 0.03], wood('#cfa678'))
   }
   stage.rod([BED_FRONT, 0, CURTAIN_ROD], [BED_FRONT, HEAD, CURTAIN_ROD], 0.014, FRAME)
-  for (const y of [0.014, HEAD]) stage.rod([BED_FRONT, y, CURTAIN_ROD], [SIDE_WALL, y, CURTAIN_ROD], 0.014, FRAME)
+  stage.rod([BED_FRONT, HEAD, CURTAIN_ROD], [SIDE_WALL, HEAD, CURTAIN_ROD], 0.014, FRAME)
   stage.at(place([MIDDLE, BED_LENGTH - 0.27, MATTRESS - 0.01]), () => cushion(stage, [0.6, 0.38, 0.15], LINEN))
 }
 
@@ -71,12 +71,18 @@ export function beds(stage: Stage) {
   const bed = (side: Side, end: Side, curtain: string, bedding: () => void) =>
     stage.at(mirrored(side, end), () => {
       frame(stage)
-      stage.at(place([BED_FRONT, HEAD - 0.03, CURTAIN_ROD]), () => tiedCurtain(stage, 0.95, cloth(curtain)))
+      stage.at(place([BED_FRONT, HEAD - 0.03, CURTAIN_ROD]), () => tiedCurtain(stage, 1.12, cloth(curtain)))
       bedding()
     })
-  const thrownBack = (v: number) => 0.06 + 0.42 * Math.max(0, 1 - Math.abs(v + 0.25) * 1.5)
+  const thrownBack = (v: number) => 0.06 + 0.26 * Math.max(0, 1 - Math.abs(v + 0.1) * 1.2)
   bed(1, -1, '#7f98c2', () => quilt(stage, OUR_QUILT, 1, thrownBack))
-  bed(1, 1, LILAC, () => quilt(stage, cloth(LILAC), 0.7, () => 0.07))
+  bed(1, 1, LILAC, () => {
+    quilt(stage, cloth(LILAC), 0.7, () => 0.07)
+    const height = CURTAIN_ROD - MATTRESS
+    stage.at(place([MIDDLE, HEAD - 0.04, MATTRESS]), () =>
+      stage.sheet(hanging(WIDTH - 0.06, height, 7), cloth(LILAC), 140, 10),
+    )
+  })
   bed(-1, -1, '#c9959c', () => madeBed(stage, '#d3a1a6'))
   bed(-1, 1, '#a3b394', () => madeBed(stage, '#b0bf9f'))
 }

@@ -10,7 +10,8 @@ import { books, chair, fairyLights, mug, penJar, pottedPlant } from './things.ts
 const DEPTH = SIDE_WALL - DESK_FRONT
 const MIDDLE = (DESK_FRONT + SIDE_WALL) / 2
 const SHELF: V3 = [SIDE_WALL - 0.1, DESK_LENGTH / 2, 1.2]
-const TOP = { ...wood('#bd9166'), vary: 0.3, stretch: [14, 0.7, 14] as V3, rough: 0.45 }
+const TOP = { ...wood('#a9845f'), vary: 0.45, stretch: [14, 0.7, 14] as V3, rough: 0.45 }
+
 const BODY = wood('#b0855c')
 const FRONT = wood('#cfa678')
 
@@ -21,7 +22,7 @@ function drawer(stage: Stage, pulled: number) {
   const front = DESK_FRONT + 0.02 - pulled
   const floor = DESK_TOP - 0.125
   stage.box([front, DRAWER, floor - 0.004], [0.016, 0.44, 0.09], FRONT)
-  stage.box([front + 0.2, DRAWER, floor], [0.39, 0.4, 0.008], BODY, 0)
+  stage.box([front + 0.2, DRAWER, floor], [0.39, 0.4, 0.008], paint('#8d9c98'), 0)
   for (const side of SIDES)
     stage.box([front + 0.2, DRAWER + side * 0.205, floor - 0.002], [0.39, 0.012, 0.08], FRONT, 0.003)
   stage.rod([front - 0.026, DRAWER, floor + 0.04], [front, DRAWER, floor + 0.04], 0.011, metal('#b9a37a'))
@@ -53,8 +54,8 @@ function pinnedNotes(stage: Stage, from: number, colors: string[]) {
 
 function ourThings(stage: Stage) {
   stage.at(place([SHELF[0], -1.3, SHELF[2]]), () => books(stage, 0.75, 3))
-  stage.at(place(onDesk(1.5, -0.72)), () => penJar(stage))
-  stage.at(place(onDesk(1.46, -0.36), -70), () => mug(stage, '#4f8a94'))
+  stage.at(place(onDesk(1.54, -0.69)), () => penJar(stage))
+  stage.at(place(onDesk(1.5, -0.27), -70), () => mug(stage, '#4f8a94'))
   pinnedNotes(stage, -0.85, ['#e9d68f', '#f1ebdf', '#a9c9d6'])
 }
 
@@ -82,15 +83,15 @@ function linqingsThings(stage: Stage, lit: number) {
       0.72 + share * 0.8,
     ],
   )
-  const underTheBed = along(
-    48,
+  const acrossTheCloth = along(
+    44,
     (share): V3 => [
-      BED_FRONT - 0.01,
-      DESK_LENGTH * (1 - share),
-      BED_UNDERSIDE - 0.01 - 0.07 * Math.abs(Math.sin(share * 3 * Math.PI)),
+      BED_FRONT + share * (SIDE_WALL - BED_FRONT),
+      clothAt - 0.06,
+      BED_UNDERSIDE - 0.02 - 0.2 * Math.abs(Math.sin(share * 2 * Math.PI)),
     ],
   )
-  fairyLights(stage, [...roundThePost, ...underTheBed], lit)
+  for (const wire of [roundThePost, acrossTheCloth]) fairyLights(stage, wire, lit)
 }
 
 export function desks(stage: Stage, { ourDrawer, fairyGlow }: { ourDrawer: number; fairyGlow: number }) {

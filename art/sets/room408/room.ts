@@ -26,7 +26,7 @@ interface Arrangement {
   ourDrawer?: number
 }
 
-export const LAMPLIGHT = '#ffb870'
+export const LAMPLIGHT = '#ffc184'
 export const DUSK_BLUE = '#8ea6ff'
 export const GOLD = '#ffd08a'
 
@@ -90,15 +90,15 @@ function balconyCurtains(stage: Stage, hour: Hour) {
 }
 
 export function room408(stage: Stage, hour: Hour, { lampAt = onDesk(1.3, 0.62), ourDrawer = 0 }: Arrangement = {}) {
-  const lampGlow = hour === 'day' ? 0 : 1.5
+  const lampGlow = hour === 'day' ? 0 : 1.15
   shell(stage, hour)
   stage.at(place([0, DOOR_WALL, 0]), () => door(stage))
   balconyCurtains(stage, hour)
   beds(stage)
-  desks(stage, { ourDrawer, fairyGlow: lampGlow * 4 })
+  desks(stage, { ourDrawer, fairyGlow: lampGlow * 5 })
   stage.area([0, -1.2, CEILING - 0.1], [0, -1, 0], [1.2, 3], HOURS[hour].light, HOURS[hour].power * 0.3)
   stage.at(place(lampAt), () => lamp(stage, lampGlow))
-  if (lampGlow > 0) stage.point(add(lampAt, [0, 0, BULB]), LAMPLIGHT, 7, 0.05)
+  if (lampGlow > 0) stage.point(add(lampAt, [0, 0, BULB]), LAMPLIGHT, 4.2, 0.05)
   stage.grade = {
     exposure: HOURS[hour].exposure,
     tint: 0.2,

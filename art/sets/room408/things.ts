@@ -1,21 +1,15 @@
 // The small things that stand about in room 408. Each is built at the origin.
 import { card } from '../../kit/card.ts'
 import { bead } from '../../kit/clay.ts'
-import { cloth, glow, type Material, metal, paint, wood } from '../../kit/materials.ts'
-import type { Profile } from '../../kit/meshes.ts'
+import { cloth, glow, metal, paint, wood } from '../../kit/materials.ts'
 import { seededRandom } from '../../kit/random.ts'
 import { add, along, pose, SIDES, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
+import { glazed, outline } from '../../props/table.ts'
 import { printedSheet } from './fabric.ts'
 
 const SPINES = ['#7d8fa6', '#c9826f', '#e6d9c2', '#54657e', '#a3b494', '#d9ae62', '#8f6a86', '#f0e9dd']
 export const PAPER = paint('#f4efe2')
-
-/** The outline of a turned thing, written as radius and height in millimetres: '0 0, 30 0, 40 90'. */
-export const outline = (millimetres: string) =>
-  millimetres.split(', ').map((pair) => pair.split(' ').map((value) => Number(value) / 1000)) as Profile
-
-export const glazed = (color: string): Material => ({ color, rough: 0.22, specular: 0.5 })
 
 /** Whoever sits on it faces -y. */
 export function chair(stage: Stage) {
@@ -107,7 +101,7 @@ export function lamp(stage: Stage, brightness: number) {
   const image = card(
     PLEATS * 20,
     64,
-    `<linearGradient id="lit" x2="0" y2="1"><stop stop-color="#e89448"/><stop offset=".6" stop-color="#ffd391"/><stop offset="1" stop-color="#ffb565"/></linearGradient>
+    `<linearGradient id="lit" x2="0" y2="1"><stop stop-color="#dd7f34"/><stop offset=".6" stop-color="#ffd391"/><stop offset="1" stop-color="#ffb565"/></linearGradient>
     <rect width="100%" height="64" fill="url(#lit)"/><g fill="#b8601e" opacity=".22">${pleats.join('')}</g>`,
   )
   const material = brightness > 0 ? { color: '#ffd391', image, emit: brightness } : cloth('#eadcc0')
@@ -143,7 +137,7 @@ export function kettle(stage: Stage, lidLift = 0) {
 
 /** A string of small bulbs through the points. They are only seen; they light nothing. */
 export function fairyLights(stage: Stage, wire: V3[], brightness: number) {
-  stage.tube(wire, 0.0016, paint('#6b665c'), 5)
+  stage.tube(wire, 0.0006, PAPER, 5)
   const bulb = brightness > 0 ? glow('#ffbe6e', brightness) : PAPER
   for (const point of wire.filter((_, index) => index % 4 === 2))
     stage.mesh(bead(add(point, [0, 0, -0.007]), 0.008), bulb)
