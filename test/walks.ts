@@ -30,3 +30,31 @@ export async function reloadAndContinue(she: Player) {
 export async function goHome(she: Player) {
   for (let press = 0; press < 3; press++) await she.press('Escape')
 }
+
+/** From the start of the game until 陈妍's invitation stands on the screen. She is left on the wall. */
+export async function readTheRules(she: Player) {
+  await she.tap('你看到校园墙上的东西没？')
+  await she.tap('先看看林晴提到的校园墙。')
+  await she.tap('展开全文')
+  await she.waitFor('要不要一起去超市买点东西？')
+}
+
+/** Goes on from her game as it would be after a change that would take long to play. */
+export async function continueWith(she: Player, change: (game: GameState) => unknown) {
+  const game = await stateOf(she)
+  change(game)
+  await she.reload()
+  await she.inPage((window, text) => window.localStorage.setItem('nerrowin-v1-continue', text), JSON.stringify(game))
+  await she.tap('继续上次游戏')
+}
+
+/** On the home screen of a new game in which every app opens and nobody calls for her yet. */
+export async function atLeisure<She extends Player>(she: She, change?: (game: GameState) => unknown): Promise<She> {
+  await startNewGame(she)
+  await continueWith(she, (game) => {
+    Object.assign(game.story, { read: true, openingDismissed: true })
+    for (const contact of game.contacts) contact.unread = 0
+    change?.(game)
+  })
+  return she
+}

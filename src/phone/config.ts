@@ -4,7 +4,7 @@ import { FIRST_CONTACTS, FIRST_MESSAGES } from './chats/first-chats.script'
 import type { AppEntry } from './device'
 import type { Game, PhoneRecord, System } from './records'
 import { at, type View } from './routes'
-import type { ForumPost } from './wall/records'
+import { FIRST_POSTS } from './wall/first-posts.script'
 
 const system: System = { date: '2045-09-07', time: '20:41', battery: 76, signal: 4, wifi: true, silent: true }
 
@@ -55,8 +55,6 @@ const homeLayout: View[] = [
 
 const dock: View[] = ['messages', 'home', 'supply', 'wall']
 
-const forumPosts: ForumPost[] = []
-
 export const CAMPUS_CONFIG = {
   accent: '#477f73',
   system,
@@ -66,11 +64,11 @@ export const CAMPUS_CONFIG = {
   dock,
   contacts: FIRST_CONTACTS,
   messages: FIRST_MESSAGES,
-  forumPosts,
+  forumPosts: FIRST_POSTS,
 }
 
 export function untouchedPhone(): PhoneRecord {
-  const { contacts, messages } = CAMPUS_CONFIG
+  const { contacts, messages, forumPosts } = CAMPUS_CONFIG
   const story = { route: at('home') }
   return copy({
     profile: null,

@@ -19,6 +19,8 @@ export interface PageEntry {
   reachableWhileHeld?: true
   /** The badge of the app that this page belongs to: a number, or the words for a plain dot. */
   news?(): number | string | undefined
+  /** Its app's tile has been tapped: she comes afresh, and not back from a page behind it. */
+  launched?(): void
   opened?(active: string | null, from: Route): void
   /** She has left it by the way back, and its parent is open. */
   wentBack?(): void
@@ -60,8 +62,12 @@ export function turnTo(target: Route) {
   arrive(target, from)
 }
 
+export function openApp(app: View) {
+  pages[app]?.launched?.()
+  open(at(app))
+}
+
 export const home = () => open(at('home'))
-export const openApp = (app: View) => open(at(app))
 export const openChat = (chat: string) => open(at('chat', chat))
 
 export function goBack() {

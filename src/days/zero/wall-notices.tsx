@@ -1,10 +1,14 @@
 /** The short notices by which the school announces that the rules take effect. */
 import type { Notice } from '../../phone/director'
-import { addPages } from '../../phone/navigation'
+import { addPages, open } from '../../phone/navigation'
 import { Head } from '../../phone/pieces/page'
 import { at } from '../../phone/routes'
 import { persist, phone, state } from '../../phone/session'
+import { BEHIND_THE_WALL } from '../../phone/wall'
+import { addToTheWall, type Entry } from '../../phone/wall/feed'
+import { BySchool } from '../../phone/wall/official-card'
 import type { DayZeroRecord } from './evening'
+import './wall-notices.css'
 
 export type WallNoticeKind = keyof typeof NOTICES
 
@@ -28,12 +32,12 @@ export function setUpWallNotices() {
   addPages({
     'zero-notice': {
       Page: ({ active }) => <WallNoticePage kind={active as WallNoticeKind} />,
-      parent: () => at('wall'),
-      backLabel: '返回校园墙',
+      ...BEHIND_THE_WALL,
       exists: (kind) => kind !== null && kind in NOTICES,
       resumesAt: 'home',
     },
   })
+  addToTheWall(() => state.story.zero?.notices.filter((kind) => kind !== 'campus').map(entryOf) ?? [])
 }
 
 export function raiseWallNotice(zero: DayZeroRecord, kind: WallNoticeKind) {
@@ -65,10 +69,26 @@ export const WallNoticePage = ({ kind }: { kind: WallNoticeKind }) => (
       </h1>
     </Head>
     <div class="scroll">
-      <article class="notice cold">
-        <small>{NOTICES[kind].time}</small>
-        <p class="words">{NOTICES[kind].text()}</p>
+      <article class="notice brief cold">
+        <Words kind={kind} />
       </article>
     </div>
   </section>
+)
+
+function entryOf(kind: WallNoticeKind): Entry {
+  const page = at('zero-notice', kind)
+  const card = (
+    <button type="button" class="notice brief cold" onClick={() => open(page)}>
+      <Words kind={kind} />
+    </button>
+  )
+  return { key: `zero-${kind}`, time: NOTICES[kind].time, page, card }
+}
+
+const Words = ({ kind }: { kind: WallNoticeKind }) => (
+  <>
+    <BySchool when={NOTICES[kind]} />
+    <p>{NOTICES[kind].text()}</p>
+  </>
 )

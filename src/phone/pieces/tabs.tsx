@@ -12,12 +12,13 @@ interface Props<Name extends string> {
   onPick(name: Name): void
 }
 
-export const Tabs = <Name extends string>({ names, current, count, onPick }: Props<Name>) => (
+export const Tabs = <Name extends string>({ names, current, count, marked, onPick }: Props<Name>) => (
   <nav class="tabs">
     {names.map((name) => (
       <button key={name} type="button" aria-current={name === current || undefined} onClick={() => onPick(name)}>
         {name}
         {count && ` ${count(name)}`}
+        {name === marked && <NewsDot />}
       </button>
     ))}
   </nav>

@@ -1,0 +1,115 @@
+/** 20:41: 林晴 asks whether she has seen the wall. Until she has read the rules there, all ways lead to them. */
+import { appOf } from '../../phone/apps'
+import { contactOf, messagesOf } from '../../phone/chats/records'
+import type { Notice } from '../../phone/director'
+import { isOpen, open } from '../../phone/navigation'
+import { withPlayerName } from '../../phone/owner'
+import { Button } from '../../phone/pieces/button'
+import type { Story } from '../../phone/records'
+import { at, sameRoute, type View } from '../../phone/routes'
+import { persist, state } from '../../phone/session'
+import { closeSheet, openSheet } from '../../phone/sheets'
+import type { Comment } from '../../phone/wall/records'
+import { copy } from '../../runtime/json'
+import { SaveSchema } from '../../runtime/schema'
+import { standing } from '../../story/segment'
+import { scheduleRulesDormNotice } from './evening'
+import { FIRST_COMMENTS, OPENING_LINE } from './opening.script'
+import { RULES_PAGE, setUpRulesPost } from './opening-rules'
+
+export type ReadReason = 'dwell' | 'expand' | 'comments' | 'like' | 'comment'
+
+declare module '../../phone/records' {
+  interface Story {
+    stage?: 'creation' | 'message_received' | 'wall_required' | 'forum_read'
+    openingDismissed?: boolean
+    /** She has read the rules. */
+    read?: boolean
+    readReason?: ReadReason
+    /** The rules are not among the wall's posts: what changes about them is kept here. */
+    postLikes?: number
+    postLiked?: boolean
+    comments?: Comment[]
+    commentDraft?: string
+  }
+}
+
+const LINQING = at('chat', 'linqing')
+const OPEN_FROM_THE_START: View[] = ['messages', 'wall', 'settings']
+const GUIDE = '先看看林晴提到的校园墙。'
+
+export const opening = standing({
+  setUp() {
+    SaveSchema.storyList('comments', FIRST_COMMENTS)
+    setUpRulesPost({ readRules })
+  },
+  newGame({ story }) {
+    const comments = copy(FIRST_COMMENTS)
+    Object.assign(story, { stage: 'creation', read: false, postLikes: 0, postLiked: false, comments })
+  },
+  settle(story) {
+    if (story.stage === 'creation') startChapter(story)
+  },
+  restored: syncPlayerName,
+  opened(story, route) {
+    if (sameRoute(route, LINQING) && story.stage === 'message_received') story.stage = 'wall_required'
+    // However she has read them, once she turns away from the rules the evening goes on.
+    if (story.read && route.view !== 'rules') scheduleRulesDormNotice()
+  },
+  detour({ read }, { view }) {
+    if (read || !appOf(view) || OPEN_FROM_THE_START.includes(view)) return false
+    pointToTheWall()
+    return true
+  },
+  composer: ({ read }) => (read ? undefined : { placeholder: GUIDE, guide: { text: GUIDE, target: at('wall') } }),
+  awaits({ read, stage }) {
+    if (!read) return stage === 'message_received' && !isOpen('wall') ? LINQING : RULES_PAGE
+  },
+  notice,
+})
+
+function startChapter(story: Story) {
+  story.stage = 'message_received'
+  Object.assign(contactOf('linqing') ?? {}, { unread: 1 })
+  syncPlayerName()
+}
+
+function syncPlayerName() {
+  const text = withPlayerName(OPENING_LINE)
+  const messages = messagesOf('linqing')
+  Object.assign(messages.find(({ id }) => id === 'opening') ?? {}, { text })
+  if (messages.length === 1) Object.assign(contactOf('linqing') ?? {}, { preview: text })
+}
+
+function readRules(readReason: ReadReason) {
+  if (!state.story.read) Object.assign(state.story, { read: true, readReason, stage: 'forum_read' })
+  if (readReason === 'expand' || readReason === 'comments') scheduleRulesDormNotice()
+  persist()
+}
+
+function notice(story: Story): Notice | undefined {
+  if (story.stage === 'creation' || story.openingDismissed) return
+  return {
+    id: 'opening',
+    kind: 'message',
+    avatar: 'linqing',
+    title: '林晴',
+    text: withPlayerName(OPENING_LINE),
+    target: LINQING,
+    clear: () => Object.assign(story, { openingDismissed: true }),
+  }
+}
+
+const pointToTheWall = () =>
+  openSheet({
+    title: '先看看校园墙',
+    body: () => (
+      <>
+        <p>林晴提到了校园墙上的一条帖子。</p>
+        <Button onClick={() => open(at('wall'))}>前往校园墙</Button>
+        <Button quiet onClick={closeSheet}>
+          稍后查看
+        </Button>
+      </>
+    ),
+  })

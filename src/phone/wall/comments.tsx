@@ -1,0 +1,94 @@
+/** The comments under a post. Answers hang under the comment with which their thread began, and are folded. */
+import { browsing } from '../browsing'
+import { playerName } from '../owner'
+import { DepartedTag } from '../pieces/avatar'
+import { classes } from '../pieces/classes'
+import { redraw } from '../session'
+import type { Moment } from './date-label'
+import { mannersOf } from './manners'
+import { Like, Portrait, whenWritten } from './parts'
+import { type Comment, type ForumPost, writerOf } from './records'
+import './comments.css'
+
+/** The comment that she answers, and the one under which the answer will hang. */
+export interface ReplyTarget {
+  comment: Comment
+  thread: Comment
+}
+
+export const unfoldedThreads = browsing(() => new Set<Comment>())
+
+interface Props {
+  post: ForumPost
+  /** Without it, nothing can be answered. */
+  onReply?(target: ReplyTarget): void
+}
+
+export function Comments({ post, onReply }: Props) {
+  const { departedComment } = mannersOf(post)
+  const isDeparted = ({ id }: Comment) => id !== undefined && id === departedComment
+  const threads = post.replies.map((thread, index) => ({ thread, key: thread.id ?? `comment-${index}` }))
+  threads.sort((a, b) => Number(isDeparted(b.thread)) - Number(isDeparted(a.thread)))
+  return (
+    <div>
+      {threads.map(({ thread, key }) => (
+        <div key={key} data-place={key}>
+          <Row {...{ post, thread, onReply }} comment={thread} above={post} departed={isDeparted(thread)} />
+        </div>
+      ))}
+    </div>
+  )
+}
+
+interface RowProps extends Props, ReplyTarget {
+  above: Moment
+  departed?: boolean
+}
+
+function Row({ post, comment, thread, above, departed, onReply }: RowProps) {
+  const { id, text, replyTo, replies = [], date = above.date, time = above.time } = comment
+  const folds = comment === thread && replies.length > 0
+  const folded = folds && !unfoldedThreads().has(thread)
+  const writer = writerOf(comment)
+  return (
+    <div id={id && `comment-${id}`} class={classes('comment', replyTo && 'answer', departed && 'departed')}>
+      <Portrait of={comment} />
+      <div>
+        <header>
+          <b>
+            {writer}
+            {departed && <DepartedTag />}
+          </b>
+          <Like post={post} comment={comment} />
+        </header>
+        <p>
+          {replyTo && <span>回复 {replyTo === 'me' ? playerName() : replyTo}：</span>}
+          {text}
+        </p>
+        <footer>
+          {departed && <em>置顶回复</em>}
+          <time>{whenWritten({ date, time })}</time>
+          {onReply && (
+            <button type="button" aria-label={`回复${writer}`} onClick={() => onReply({ comment, thread })}>
+              回复
+            </button>
+          )}
+          {folds && (
+            <button type="button" class="fold" aria-expanded={!folded} onClick={() => toggleThread(thread)}>
+              {folded ? `展开 ${replies.length} 条回复` : '收起回复'}
+            </button>
+          )}
+        </footer>
+        {!folded &&
+          replies.map((reply, index) => (
+            <Row key={index} {...{ post, thread, onReply }} comment={reply} above={{ date, time }} />
+          ))}
+      </div>
+    </div>
+  )
+}
+
+function toggleThread(thread: Comment) {
+  if (!unfoldedThreads().delete(thread)) unfoldedThreads().add(thread)
+  redraw()
+}

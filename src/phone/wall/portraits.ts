@@ -1,0 +1,45 @@
+/** On the wall nobody shows her face: each nickname is given an animal, and keeps it through all games. */
+import { type Gender, genderOf } from '../../cast/accounts'
+import { PEOPLE } from '../../cast/people'
+import { isRecord } from '../../runtime/json'
+import { GameStorage } from '../../runtime/storage'
+
+const BINDINGS_KEY = 'nerrowin-forum-avatars-v1'
+const POOL_KEY = 'nerrowin-forum-animal-pool'
+const VERSION = 2
+
+const POOLS = {
+  female: ['forum_f_01', 'forum_f_02'],
+  male: ['forum_m_02', 'forum_m_03'],
+  neutral: ['forum_n_01', 'forum_n_02'],
+}
+
+let bindings: Map<string, unknown> | undefined
+
+export function forumPortraitFor({ author, name, gender }: { author: string; name: string; gender?: Gender }): string {
+  const account = name || author
+  if (author === 'linqing' || account === PEOPLE.linqing.name) return PEOPLE.linqing.portrait
+  const pool = POOLS[gender ?? genderOf(account) ?? 'neutral'] ?? POOLS.neutral
+  bindings ??= storedBindings()
+  if (!pool.includes(String(bindings.get(account)))) store(bindings.set(account, pool[hashOf(account) % pool.length]))
+  return `assets/forum-avatars-v1/${bindings.get(account)}.svg`
+}
+
+const hashOf = (text: string) => [...text].reduce((hash, letter) => (hash * 31 + letter.charCodeAt(0)) >>> 0, 0)
+
+function storedBindings(): Map<string, unknown> {
+  try {
+    const stored = JSON.parse(GameStorage.getItem(BINDINGS_KEY) ?? '{}')
+    const holds = GameStorage.getItem(POOL_KEY) === String(VERSION) && stored.version === VERSION
+    if (holds && isRecord(stored.bindings)) return new Map(Object.entries(stored.bindings))
+  } catch {}
+  return new Map()
+}
+
+/** If it can't be written, the same names draw the same animals next time. */
+function store(bound: Map<string, unknown>) {
+  try {
+    GameStorage.setItem(BINDINGS_KEY, JSON.stringify({ version: VERSION, bindings: Object.fromEntries(bound) }))
+    GameStorage.setItem(POOL_KEY, String(VERSION))
+  } catch {}
+}

@@ -1,0 +1,140 @@
+/** The page of a post: its card, its comments, and the field in which she writes her own. */
+import type { ComponentChildren, RefObject } from 'preact'
+import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { now } from '../../runtime/clock'
+import { Button } from '../pieces/button'
+import { Field, Form } from '../pieces/field'
+import { Caption, Empty, Page } from '../pieces/page'
+import { persist } from '../session'
+import { Comments, type ReplyTarget, unfoldedThreads } from './comments'
+import { mannersOf } from './manners'
+import { OfficialCard } from './official-card'
+import { PostCard } from './post-card'
+import { scrollToNext, useSteadyPlace, useWishedPlace } from './reading-place'
+import { type Comment, commentCount, type ForumPost, signedByHer, writerOf } from './records'
+
+const LONGEST_COMMENT = 500
+
+const WORDS = {
+  plain: { field: '回复内容', placeholder: '友善地说两句…', send: '回复' },
+  live: { field: '回复内容', placeholder: '说说你的想法…', send: '发布' },
+  official: { field: '评论内容', placeholder: '说说你的想法…', send: '发布' },
+}
+
+export const Card = ({ post }: { post: ForumPost }) =>
+  post.official ? <OfficialCard post={post} /> : <PostCard post={post} />
+
+export function PostPage({ post, card = <Card post={post} /> }: { post: ForumPost; card?: ComponentChildren }) {
+  const { live, closed, replyCount = commentCount(post) } = mannersOf(post)
+  const [target, setTarget] = useState<ReplyTarget>()
+  const list = useRef<HTMLDivElement>(null)
+  useSteadyPlace(list, String(post.replies.length))
+  useWishedPlace(list)
+  useReachingTheComments(list, post)
+  const words = WORDS[post.official ? 'official' : live ? 'live' : 'plain']
+  const foot = closed ? (
+    <p class="comments-closed cold" role="status">
+      {closed}
+    </p>
+  ) : (
+    <CommentForm post={post} words={words} target={target} dropTarget={() => setTarget(undefined)} />
+  )
+  return (
+    <Page title="帖子详情" class="wall" scroller={list} foot={foot}>
+      <div data-place={post.id}>{card}</div>
+      <section id="comments">
+        <Caption>{post.official ? '评论' : `全部回复 · ${replyCount}`}</Caption>
+        <Comments post={post} onReply={closed ? undefined : setTarget} />
+        {post.replies.length === 0 && !post.official && <Empty>还没有回复，来坐沙发。</Empty>}
+      </section>
+    </Page>
+  )
+}
+
+/** A tall screen shows the comments' heading from the start. That does not count: she has to scroll. */
+function useReachingTheComments(list: RefObject<HTMLElement | null>, post: ForumPost) {
+  useLayoutEffect(() => {
+    const scroller = list.current
+    const comments = scroller?.querySelector('#comments')
+    if (!scroller || !comments) return
+    const look = () => {
+      if (scroller.scrollTop <= 0) return
+      if (comments.getBoundingClientRect().top >= scroller.getBoundingClientRect().bottom) return
+      scroller.removeEventListener('scroll', look)
+      mannersOf(post).noticed?.('comments')
+    }
+    scroller.addEventListener('scroll', look)
+    return () => scroller.removeEventListener('scroll', look)
+  }, [])
+}
+
+interface FormProps {
+  post: ForumPost
+  words: (typeof WORDS)['plain']
+  target?: ReplyTarget
+  dropTarget(): void
+}
+
+function CommentForm({ post, words, target, dropTarget }: FormProps) {
+  const box = useRef<HTMLDivElement>(null)
+  const focus = () => box.current?.querySelector('input')?.focus()
+  useLayoutEffect(() => {
+    if (target) focus()
+  }, [target])
+
+  function keepDraft(draft: string) {
+    post.draft = draft
+    persist()
+  }
+
+  function send() {
+    const text = post.draft?.trim()
+    if (!text || text.length > LONGEST_COMMENT) return
+    keepDraft('')
+    dropTarget()
+    if (!target || !mannersOf(post).takesAnswer?.(target.comment)) addComment(post, text, target)
+  }
+
+  function cancel() {
+    dropTarget()
+    focus()
+  }
+
+  return (
+    <div class="comment-form" ref={box}>
+      <p class={target ? 'strip' : 'unseen'}>
+        <span>{target ? `回复 ${writerOf(target.comment)}` : '发表评论'}</span>
+        {target && (
+          <button type="button" onClick={cancel}>
+            取消回复
+          </button>
+        )}
+      </p>
+      <Form class="write" onSubmit={send}>
+        <Field
+          label={words.field}
+          placeholder={words.placeholder}
+          maxLength={LONGEST_COMMENT}
+          value={post.draft ?? ''}
+          onInput={keepDraft}
+        />
+        <Button type="submit" confirms>
+          {words.send}
+        </Button>
+      </Form>
+    </div>
+  )
+}
+
+function addComment(post: ForumPost, text: string, target?: ReplyTarget) {
+  const comment: Comment = { id: `player-${now()}-${Math.random().toString(36).slice(2, 7)}`, ...signedByHer(), text }
+  const under = target?.thread ?? post
+  if (target) {
+    comment.replyTo = target.comment.author === 'me' ? 'me' : target.comment.name
+    unfoldedThreads().add(target.thread)
+  }
+  under.replies = [...(under.replies ?? []), comment]
+  scrollToNext(`comment-${comment.id}`, 0.4)
+  mannersOf(post).noticed?.('comment')
+  persist()
+}

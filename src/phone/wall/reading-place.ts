@@ -1,0 +1,73 @@
+/**
+ * Posts and comments arrive while she reads. Whatever is in the middle of the screen stays there, and the rest makes
+ * room around it. The things that can hold her place carry `data-place`.
+ */
+import type { RefObject } from 'preact'
+import { useLayoutEffect, useMemo, useRef } from 'preact/hooks'
+import { browsing } from '../browsing'
+import { redraw } from '../session'
+
+export interface Place {
+  key: string
+  /** From the top of the list's window. */
+  offset: number
+}
+
+type List = HTMLElement | null
+
+const holdersIn = (list: ParentNode) => [...list.querySelectorAll<HTMLElement>('[data-place]')]
+
+const holderOf = (list: ParentNode, key?: string) => holdersIn(list).find(({ dataset }) => dataset.place === key)
+
+const offsetIn = (list: HTMLElement, holder: Element) =>
+  holder.getBoundingClientRect().top - list.getBoundingClientRect().top
+
+export function placeIn(list: List, preferred?: string): Place | undefined {
+  if (!list) return
+  const reachesTheMiddle = (one: HTMLElement) => offsetIn(list, one) + one.offsetHeight > list.clientHeight / 2
+  const holder = holderOf(list, preferred) ?? holdersIn(list).find(reachesTheMiddle)
+  return holder && { key: holder.dataset.place ?? '', offset: offsetIn(list, holder) }
+}
+
+export function returnTo(list: List, place: Place | undefined) {
+  const holder = list && place && holderOf(list, place.key)
+  if (holder) list.scrollTop += offsetIn(list, holder) - place.offset
+}
+
+/** `order` changes whenever something has come or moved. A post that rises to the top takes her along. */
+export function useSteadyPlace(list: RefObject<List>, order: string, risen?: string) {
+  const risenBefore = useRef(risen)
+  // Measured while the old order is still on the screen.
+  const place = useMemo(() => placeIn(list.current, risen === risenBefore.current ? undefined : risen), [order, risen])
+  risenBefore.current = risen
+  useLayoutEffect(() => returnTo(list.current, place), [place])
+}
+
+export function isInSight(key: string): boolean {
+  const holder = holderOf(document, key)
+  const list = holder?.closest<HTMLElement>('.scroll')
+  if (!holder || !list) return false
+  const top = offsetIn(list, holder)
+  return top <= list.clientHeight && top + holder.offsetHeight >= 0
+}
+
+/** What the post's page is to scroll to when it is next drawn. */
+const wish = browsing((): { id?: string; height?: number } => ({}))
+
+/** `height` is the share of the screen that stays above it. */
+export function scrollToNext(id: string, height: number) {
+  Object.assign(wish(), { id, height })
+  redraw()
+}
+
+export const turnToComments = () => scrollToNext('comments', 0)
+
+export function useWishedPlace(list: RefObject<List>) {
+  useLayoutEffect(() => {
+    const { id, height = 0 } = wish()
+    const target = id && document.getElementById(id)
+    wish().id = undefined
+    if (!target || !list.current) return
+    list.current.scrollTop += offsetIn(list.current, target) - list.current.clientHeight * height
+  })
+}

@@ -1,0 +1,78 @@
+/** The wall itself. It keeps her category and her place while she looks into a post. */
+import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { browsing } from '../browsing'
+import { leadsOn } from '../navigation'
+import { classes } from '../pieces/classes'
+import { Empty, Page } from '../pieces/page'
+import { Tabs } from '../pieces/tabs'
+import { redraw } from '../session'
+import { type Entry, feed } from './feed'
+import { type Place, placeIn, returnTo, useSteadyPlace } from './reading-place'
+import { writePost } from './write-post'
+import './wall.css'
+
+const EVERYTHING = '全部'
+const CATEGORIES = [EVERYTHING, '校园新规', '校园日常', '互助问答', '失物招领']
+
+const visit = browsing((): { category: string; place?: Place; starts: number } => ({ category: EVERYTHING, starts: 0 }))
+
+export function showFromTheTop(category = visit().category) {
+  Object.assign(visit(), { category, place: undefined, starts: visit().starts + 1 })
+  redraw()
+}
+
+export function WallPage() {
+  const { category } = visit()
+  const everything = feed()
+  const isShown = (entry: Entry) => category === EVERYTHING || entry.category === category
+  const entries = everything.filter(isShown)
+  const awaitedElsewhere = everything.some((entry) => !isShown(entry) && leadsOn(entry.page))
+  const [thereAtFirst] = useState(() => new Set(everything.map(({ key }) => key)))
+  const list = useHerPlace(entries)
+  return (
+    <Page title="校园墙" class="wall" scroller={list}>
+      <p class="strip">
+        东川大学 · 校内论坛
+        <button type="button" onClick={() => writePost(() => showFromTheTop(EVERYTHING))}>
+          ＋ 发帖
+        </button>
+      </p>
+      <Tabs
+        names={CATEGORIES}
+        current={category}
+        marked={awaitedElsewhere ? EVERYTHING : undefined}
+        onPick={showFromTheTop}
+      />
+      {everything[0]?.rank !== 'pinned' && (
+        <p class="convention">
+          <b class="tag">置顶</b>社区公约：友善交流，保护个人信息
+        </p>
+      )}
+      {entries.map(({ key, rank, card }) => (
+        <div key={key} data-place={key} class={classes(!thereAtFirst.has(key) && rank !== 'pinned' && 'arrived')}>
+          {card}
+        </div>
+      ))}
+      {entries.length === 0 && <Empty>这里还没有帖子，来聊点什么吧。</Empty>}
+    </Page>
+  )
+}
+
+function useHerPlace(entries: Entry[]) {
+  const list = useRef<HTMLDivElement>(null)
+  const thisVisit = visit()
+  useSteadyPlace(list, entries.map(({ key }) => key).join(), entries.find(({ rank }) => rank === 'hot')?.key)
+  const { starts } = thisVisit
+  const startsBefore = useRef(starts)
+  useLayoutEffect(() => {
+    if (list.current && starts !== startsBefore.current) list.current.scrollTop = 0
+  }, [starts])
+  useLayoutEffect(() => {
+    const scroller = list.current
+    returnTo(scroller, thisVisit.place)
+    return () => {
+      thisVisit.place = scroller?.scrollTop ? placeIn(scroller) : undefined
+    }
+  }, [])
+  return list
+}

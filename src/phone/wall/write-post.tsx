@@ -1,0 +1,58 @@
+/** The sheet in which she writes a post of her own. */
+import { useState } from 'preact/hooks'
+import { now } from '../../runtime/clock'
+import { Button } from '../pieces/button'
+import { Field, Form } from '../pieces/field'
+import { Picks } from '../pieces/picks'
+import { persist, phone } from '../session'
+import { closeSheet, openSheet } from '../sheets'
+import { toast } from '../toast'
+import { signedByHer } from './records'
+
+const CATEGORIES = ['校园日常', '互助问答', '失物招领'] as const
+
+export const writePost = (published: () => void) =>
+  openSheet({ title: '发布帖子', body: () => <NewPost published={published} /> })
+
+function NewPost({ published }: { published(): void }) {
+  const [category, setCategory] = useState<string>(CATEGORIES[0])
+  const [title, setTitle] = useState('')
+  const [body, setBody] = useState('')
+
+  function send() {
+    const words = { title: title.trim(), body: body.trim() }
+    if (!words.title || !words.body) return
+    phone.forumPosts.unshift({ id: `post-${now()}`, ...signedByHer(), category, ...words })
+    persist()
+    closeSheet()
+    published()
+    toast('已发布')
+  }
+
+  return (
+    <Form class="new-post" onSubmit={send}>
+      <Picks things={CATEGORIES} across={3} isPicked={(name) => name === category} onPick={setCategory}>
+        {(name) => name}
+      </Picks>
+      <Field
+        label="帖子标题"
+        placeholder="标题，说说你想聊的事"
+        maxLength={60}
+        value={title}
+        onInput={setTitle}
+        first
+      />
+      <textarea
+        aria-label="帖子正文"
+        placeholder="写下正文…"
+        rows={5}
+        maxLength={2000}
+        value={body}
+        onInput={(event) => setBody(event.currentTarget.value)}
+      />
+      <Button type="submit" confirms>
+        发布
+      </Button>
+    </Form>
+  )
+}
