@@ -8,10 +8,12 @@ import { deliveries } from './days/supplies/deliveries'
 import { setUpHealth } from './days/supplies/health'
 import { vitals } from './days/supplies/vitals'
 import { toBeContinued } from './days/to-be-continued'
+import { afterWall } from './days/zero/after-wall'
 import { bedtime } from './days/zero/bedtime'
 import { evening } from './days/zero/evening'
 import { firstDeath } from './days/zero/first-death'
 import { helpGroup } from './days/zero/help-group'
+import { nightPosts } from './days/zero/night-posts'
 import { nightServices } from './days/zero/night-services'
 import { opening } from './days/zero/opening'
 import { offerProgress } from './days/zero/progress'
@@ -55,8 +57,9 @@ setUpSettings()
 // Day zero
 addSegments(opening)
 addSegments(evening, supermarket, firstDeath)
+addSegments(afterWall)
 addSegments(helpGroup)
-addSegments(nightServices, campusWallet)
+addSegments(nightServices, nightPosts, campusWallet)
 addSegments(bedtime)
 
 addSegments(toBeContinued)

@@ -7,6 +7,7 @@ import { persist, phone, state } from '../../phone/session'
 import { BEHIND_THE_WALL } from '../../phone/wall'
 import { addToTheWall, type Entry } from '../../phone/wall/feed'
 import { BySchool } from '../../phone/wall/official-card'
+import { FIRST_DEPARTURES } from './after-wall-heat'
 import type { DayZeroRecord } from './evening'
 import './wall-notices.css'
 
@@ -19,7 +20,7 @@ declare module '../../phone/routes' {
 }
 
 /** The count rises while she watches the wall. */
-const departures = () => 1327
+const departures = () => state.story.afterWall?.departures ?? FIRST_DEPARTURES
 
 const NOTICES = {
   minute: { title: '校园墙', time: '20:59', text: () => '《即将实施四日特殊新规》将在一分钟后生效。' },
