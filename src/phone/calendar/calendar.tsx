@@ -1,16 +1,14 @@
 /** 日历: today, the count of days under the new rules, and a month to page through. */
 import { useLayoutEffect, useState } from 'preact/hooks'
-import { dayNumber } from '../dates'
 import { addPages } from '../navigation'
 import { Touch } from '../pieces/button'
 import { classes } from '../pieces/classes'
 import { Page } from '../pieces/page'
 import { phone } from '../session'
-import { daysOf, monthOf, phoneDateLabel, shiftMonth, weekdayOf } from './month'
+import { dayNumeral, daysOf, monthOf, phoneDateLabel, shiftMonth, weekdayOf } from './month'
 import './calendar.css'
 
 const WEEKDAYS = [...'日一二三四五六']
-const NUMERALS = [...'零一二三四五六七八九十']
 
 export const setUpCalendar = () => addPages({ calendar: { Page: Calendar } })
 
@@ -18,7 +16,6 @@ function Calendar() {
   const { date: today, time } = phone.system
   const [month, setMonth] = useState(monthOf(today))
   const [selected, select] = useState(today)
-  const day = dayNumber(today)
 
   function backToToday() {
     setMonth(monthOf(today))
@@ -30,7 +27,7 @@ function Calendar() {
     <Page title="日历" class="calendar">
       <p class="today-is">
         <strong>{phoneDateLabel(today)}</strong>
-        <span>新规实施第{NUMERALS[day] ?? day}日</span>
+        <span>新规实施第{dayNumeral(today)}日</span>
       </p>
       <section class="panel month">
         <header>

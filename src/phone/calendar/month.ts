@@ -1,5 +1,5 @@
 /** Months as the calendar pages through them, "2045-09". All is reckoned in UTC, like the story's dates. */
-import { addDays, daysBetween } from '../dates'
+import { addDays, dayNumber, daysBetween } from '../dates'
 
 export const monthOf = (date: string) => date.slice(0, 7)
 
@@ -23,3 +23,6 @@ export const phoneDateLabel = (dateOrMonth: string) =>
     .split('-')
     .map((part, index) => `${Number(part)}${'年月日'[index]}`)
     .join('')
+
+/** The day of the new rules: a Chinese numeral up to ten, digits beyond. */
+export const dayNumeral = (date: string) => '零一二三四五六七八九十'[dayNumber(date)] ?? String(dayNumber(date))

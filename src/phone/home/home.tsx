@@ -57,7 +57,7 @@ function Home() {
             <AppButton key={app.id} app={app} />
           ))}
         </div>
-        <p class="footnote">点击设置可返回游戏主页</p>
+        {appOf('settings') && <p class="footnote">点击设置可返回游戏主页</p>}
       </div>
     </section>
   )

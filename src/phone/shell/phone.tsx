@@ -57,7 +57,7 @@ function Screen() {
       <main id="screen" class="screen" ref={screen} tabIndex={-1}>
         <OpenPage key={page} />
       </main>
-      {!director.locked() && <Dock />}
+      {!director.locked() && device.dock.length > 0 && <Dock />}
     </>
   )
 }

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import type { MessageRecord } from '../../src/phone/chats/records'
+import { openGame, type Player } from '../player'
+import { atLeisure } from '../walks'
+
+const rows = (she: Player) =>
+  she.inPage(({ document }) =>
+    Array.from(document.querySelectorAll('.talk'), (row) => ({
+      name: row.querySelector('strong')?.textContent,
+      preview: row.querySelector('p + p')?.textContent,
+    })),
+  )
+
+const names = async (she: Player) => (await rows(she)).map(({ name }) => name)
+
+test('a pinned chat comes first, and a search looks through names and previews', async () => {
+  const she = await atLeisure(await openGame())
+  await she.tap('讯息')
+  await she.tap('408宿舍')
+  await she.tap('更多选项')
+  await she.tap('置顶聊天')
+  await she.tap('关闭')
+  await she.tap('返回聊天列表')
+  expect(await names(she)).toEqual(['408宿舍（4）', '林晴'])
+
+  const found = { ' 408 ': ['408宿舍（4）'], 请假: ['408宿舍（4）'], 林: ['林晴'], 没有这个人: [] }
+  for (const [query, chats] of Object.entries(found)) {
+    await she.type('搜索联系人和消息', query)
+    expect(await names(she), query).toEqual(chats)
+  }
+  expect(await she.text()).toContain('未找到相关联系人')
+})
+
+const PREVIEWS: [chat: 'group' | 'private', stored: string, last: Partial<MessageRecord>, shown: string][] = [
+  ['group', '旧的', { sender: 'zhouhe', text: '后天回' }, '周禾：后天回'],
+  ['group', '旧的', { sender: 'me', text: '好', status: 'delivered' }, '我：好✓✓ 未读'],
+  ['group', '旧的', { type: 'system', text: '陈妍离开了宿舍' }, '陈妍离开了宿舍'],
+  ['group', '陈妍：[图片]', { type: 'image', sender: 'chenyue', text: '' }, '[图片]'],
+  ['private', '林晴：别应', { text: '别应' }, '别应'],
+  ['private', '林晴：别应', { text: '林晴：别应' }, '林晴：别应'],
+  ['private', '408宿舍: 走不走', { text: '走不走' }, '走不走'],
+  ['private', '注意：别开门', { text: '旧的' }, '注意：别开门'],
+]
+
+test('a preview names the speaker in a group, and nobody in a private chat', async () => {
+  const she = await atLeisure(await openGame(), ({ contacts, messages }) => {
+    for (const [index, [chat, preview, last]] of PREVIEWS.entries()) {
+      const id = `chat-${index}`
+      const members = chat === 'group' ? ['me', 'zhouhe'] : undefined
+      contacts.push({ id, name: id, avatar: 'shen', status: '', time: '20:41', unread: 0, preview, members })
+      messages[id] = [{ id, type: 'text', text: '', time: '20:41', ...last }]
+    }
+  })
+  await she.tap('讯息')
+  await she.type('搜索联系人和消息', 'chat-')
+  expect((await rows(she)).map(({ preview }) => preview)).toEqual(PREVIEWS.map(([, , , shown]) => shown))
+})

@@ -1,0 +1,80 @@
+/** What needs a real layout: where a chat stands, and where the focus goes. */
+import { expect, test } from 'vitest'
+import type { MessageRecord } from '../../src/phone/chats/records'
+import { openInBrowser, type Player } from '../player'
+import { atLeisure } from '../walks'
+
+const line = (number: number): MessageRecord => ({
+  id: `line-${number}`,
+  type: 'text',
+  sender: 'zhouhe',
+  text: `第${number}句`,
+  time: '15:21',
+})
+
+/** 408 has 1,000 old messages, and 陈妍 begins to write. */
+async function inALongChat() {
+  const she = await atLeisure(await openInBrowser(), ({ messages, story }) => {
+    messages.room408 = Array.from({ length: 1000 }, (_, index) => line(index))
+    Object.assign(story.zero ?? {}, { due: 1 })
+  })
+  await she.tapWhenShown('要不要一起去超市')
+  return she
+}
+
+const place = (she: Player) =>
+  she.inPage(({ document }) => {
+    const list = document.getElementById('messages') as HTMLElement
+    const { top } = list.getBoundingClientRect()
+    const first = [...list.querySelectorAll('li')].find((row) => row.getBoundingClientRect().bottom > top)
+    return {
+      firstRow: `${first?.textContent} at ${first?.getBoundingClientRect().top}`,
+      isAtTheEnd: list.scrollHeight - list.scrollTop - list.clientHeight < 1,
+    }
+  })
+
+const scrollBy = (she: Player, pixels: number) =>
+  she.inPage(({ document }, pixels) => document.getElementById('messages')?.scrollBy(0, pixels), pixels)
+
+test('a chat follows new lines at its end, stays where she scrolled to, and lands at the end when she answers', async () => {
+  const she = await inALongChat()
+  await she.wait(6000)
+  expect((await place(she)).isAtTheEnd).toBe(true)
+
+  await scrollBy(she, -300)
+  const scrolledUp = await place(she)
+  await she.waitFor('我等会没空诶')
+  expect(await place(she)).toEqual({ ...scrolledUp, isAtTheEnd: false })
+
+  await she.tap('我等会没空诶')
+  await she.wait(3000)
+  expect((await place(she)).isAtTheEnd).toBe(true)
+})
+
+test('earlier rows come as she scrolls up, and what she reads does not move', async () => {
+  const she = await inALongChat()
+  await she.wait(6000)
+  const firstDrawn = async () => /第(\d+)句/.exec(await she.text())?.[1]
+  const atFirst = await firstDrawn()
+  await scrollBy(she, -1e6)
+  await she.wait(0)
+  expect((await place(she)).firstRow).toContain(`第${atFirst}句`)
+
+  for (let flick = 0; flick < 20; flick++) await scrollBy(she, -1e6)
+  expect((await place(she)).firstRow).toContain('第0句')
+})
+
+test('a sheet takes the focus, keeps it, and gives it back', async () => {
+  const she = await atLeisure(await openInBrowser())
+  const focused = () =>
+    she.inPage(({ document }) => document.activeElement?.ariaLabel ?? document.activeElement?.textContent)
+  await she.tap('设置')
+  await she.tap('个人资料与头像')
+  expect(await focused()).toBe('你的昵称')
+  await she.press('Shift+Tab')
+  expect(await focused()).toBe('取消')
+  await she.press('Tab')
+  expect(await focused()).toBe('你的昵称')
+  await she.press('Escape')
+  expect(await focused()).toContain('个人资料与头像')
+})

@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { openGame } from '../player'
+import { atLeisure, reloadAndContinue, stateOf } from '../walks'
+
+async function inTheChat(name: string) {
+  const she = await atLeisure(await openGame())
+  await she.tap('讯息')
+  await she.tap(name)
+  return she
+}
+
+test("she reads 林晴's moments and goes back, page by page, to the chat", async () => {
+  const she = await inTheChat('林晴')
+  await she.tap('查看林晴个人资料')
+  await she.tap('朋友圈')
+  expect(await she.text()).toMatch(/8月28日 04:33\n今晚终于可以睡个好觉了.*\n周禾：.*\n林晴回复周禾：/s)
+  await she.tap('播放音乐：数到第九盏')
+  expect(await she.text()).toContain('点击设置可查看推荐歌单')
+
+  await she.tap('返回林晴个人资料')
+  await she.tap('返回聊天')
+  expect((await stateOf(she)).story.route).toEqual({ view: 'chat', active: 'linqing' })
+  expect(await she.text()).toContain('在线')
+})
+
+test('from the members of a group she comes back to them, and a continued game to their chat', async () => {
+  const she = await inTheChat('408宿舍')
+  await she.tap('更多选项')
+  await she.tap('查看林晴个人资料')
+  await she.tap('朋友圈')
+  await she.tap('返回林晴个人资料')
+  await she.tap('返回聊天')
+  expect(await she.text()).toMatch(/408宿舍.*群聊成员/s)
+
+  await she.tap('查看林晴个人资料')
+  await she.tap('朋友圈')
+  await reloadAndContinue(she)
+  expect(await she.lines()).toContain('林晴 那你后天回来嘛')
+})

@@ -1,0 +1,60 @@
+import { expect, test } from 'vitest'
+import { openGame, type Player } from '../player'
+import { atLeisure, continueWith, reloadAndContinue, startNewGame } from '../walks'
+
+const RING = 'assets/audio/message-notification-v1.wav'
+const CLICK = 'assets/audio/dreamcore-click-01-glass.wav'
+const BEEP = 'assets/audio/creation-monitor-three.wav'
+
+const withSettings = (settings: object) => new Map([['nerrowin-phone-settings-v1', JSON.stringify(settings)]])
+
+async function untilChenYanWrites(she: Player) {
+  await continueWith(she, ({ story }) => Object.assign(story.zero ?? {}, { due: 1 }))
+  await she.waitFor('要不要一起去超市')
+}
+
+test.each([
+  { settings: {}, heard: [RING, CLICK] },
+  { settings: { ringtoneVolume: 'loud' }, heard: [RING, CLICK] },
+  { settings: { ringtoneVolume: 0 }, heard: [CLICK] },
+  { settings: { notificationRingtone: false }, heard: [CLICK] },
+  { settings: { silent: true }, heard: [] },
+])('what she hears of a banner, a tap and a confirmation with $settings', async ({ settings, heard }) => {
+  const she = await atLeisure(await openGame({ store: withSettings(settings) }))
+  await untilChenYanWrites(she)
+  await she.tap('备忘录')
+  await she.tap('保存备忘录')
+  expect(await she.sounds()).toEqual(heard)
+})
+
+test('a banner that stands again in a continued game has rung already', async () => {
+  const she = await atLeisure(await openGame())
+  await untilChenYanWrites(she)
+  await reloadAndContinue(she)
+  await she.waitFor('要不要一起去超市', 0)
+  expect(await she.sounds()).toEqual([])
+})
+
+test('a ringtone that is sounding follows the volume and the switch', async () => {
+  const players: HTMLAudioElement[] = []
+  const she = await openGame({
+    prepare(window) {
+      window.Audio = new Proxy(window.Audio, {
+        construct: (Audio, [src]) => (players[0] = new Audio(src)),
+      })
+    },
+  })
+  await atLeisure(she)
+  await untilChenYanWrites(she)
+  await she.tap('设置')
+  await she.type('铃声音量', '20')
+  expect([players[0]?.volume, players[0]?.paused]).toEqual([0.2, false])
+  await she.tap('消息通知铃声')
+  expect(players[0]?.paused).toBe(true)
+})
+
+test('the monitor beeps when her name and her face are asked for, and not at the food', async () => {
+  const she = await openGame()
+  await startNewGame(she)
+  expect((await she.sounds()).slice(0, 5)).toEqual([BEEP, CLICK, CLICK, BEEP, CLICK])
+})
