@@ -55,13 +55,20 @@ function FileRow() {
   return (
     <Row icon="file" value="查看 ›" onClick={() => open(FILE)}>
       身份档案
-      {leadsOn(FILE) && <NewsDot />}
+      {leadsOn(FILE) && (
+        <span class="file-news" ref={bringIntoSight}>
+          <NewsDot />
+        </span>
+      )}
     </Row>
   )
 }
 
+/** On a small screen the row lies below the fold. */
+const bringIntoSight = (mark: HTMLElement | null) => void mark?.scrollIntoView({ block: 'center' })
+
 const IdentityPage = () => (
-  <Page title="身份档案">
+  <Page title="身份档案" class="identity">
     <OwnerLine above="校园通 · 私人档案" tag="仅本人可见">
       {playerName()}
     </OwnerLine>

@@ -38,6 +38,10 @@ export function addLogisticsPages() {
       parent: () => at('logistics'),
       backLabel: '返回校园物流',
       exists: (id) => parcelOf(id) !== undefined,
+      // The way back leads to the list that this parcel is on.
+      opened(id) {
+        looking().tab = parcelOf(id)?.status ?? '待配送'
+      },
     },
   })
 }

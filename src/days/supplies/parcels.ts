@@ -3,7 +3,7 @@ import { addDays } from '../../phone/dates'
 import type { System } from '../../phone/records'
 import { type CartLine, type OrderRecord, totalOf } from '../../phone/shop/records'
 
-export const BY_DRONE = '无人机配送'
+const BY_DRONE = '无人机配送'
 export const ETA = '次日07:30—08:00'
 export const PARCEL_STATUSES = ['待配送', '待领取', '已完成'] as const
 
@@ -27,7 +27,7 @@ const HOURS = { lastOrder: '06:00', lands: '07:30', roofOpens: '16:00', roofClos
 const LOCKERS = 96
 const CODES: Partial<Record<string, string>> = { '2045-09-09': '1365', '2045-09-10': '4132', '2045-09-11': '8757' }
 
-export const deliveryCodeForDate = (date: string) => CODES[date] ?? '6116'
+const deliveryCodeForDate = (date: string) => CODES[date] ?? '6116'
 
 /** What is ordered in the small hours still comes the same morning. */
 export const nextDeliveryDate = ({ date, time }: Moment) => (time < HOURS.lastOrder ? date : addDays(date, 1))

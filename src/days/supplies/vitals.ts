@@ -23,6 +23,8 @@ export const FULL = 100
 
 const LEAST_HEALTH = 20
 const MORNING = { begins: '06:00', health: -30, spirit: -10 }
+const FREE_ACTION_SPIRIT = { cost: 5, rest: 20, needed: 20 }
+const SLEEP = 'd2sleep'
 
 export const vitalOf = (game: Game, vital: Vital) => game[vital] ?? FULL
 
@@ -52,6 +54,14 @@ export function settleMornings(game: Game, { date, time }: Pick<System, 'date' |
     game.survivalDays = { ...game.survivalDays, [day]: true }
   }
 }
+
+/** For the free hours of the afternoons, in which sleep is the one thing she is never too tired for. */
+export const isTooTiredFor = (game: Game, action?: string) =>
+  action !== SLEEP && vitalOf(game, 'spirit') < FREE_ACTION_SPIRIT.needed
+
+/** Answers by how much her spirit has changed. */
+export const settleFreeActionSpirit = (game: Game, action: string) =>
+  changeVital(game, 'spirit', action === SLEEP ? FREE_ACTION_SPIRIT.rest : -FREE_ACTION_SPIRIT.cost).delta
 
 export const vitals = standing({
   settle() {

@@ -7,22 +7,21 @@ import { dismissSheet, sheet } from '../sheets'
 
 export function pressEscape() {
   if (!playing) return
-  if (sheet) return leaveSheet()
+  if (sheet) return dismissSheet()
   if (isHeld()) return
   if (route().view === 'chat') goBack()
   else home()
 }
 
 export function pressBack() {
-  if (sheet) return leaveSheet()
+  if (sheet) {
+    if (!sheet.insists) dismissSheet()
+    return
+  }
   const back = isLookingAside() ? undefined : director.cover()?.back
   if (back) return back()
   if (isHeld()) return
   if (!playing || isOpen('home')) return leaveGame()
   goBack()
   saveNow()
-}
-
-function leaveSheet() {
-  if (!sheet?.insists) dismissSheet()
 }
