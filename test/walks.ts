@@ -48,7 +48,7 @@ export async function continueWith(she: Player, change: (game: GameState) => unk
   await she.tap('继续上次游戏')
 }
 
-/** On the home screen of a new game in which every app opens and nobody calls for her yet. */
+/** On the home screen of a new game whose rules are read: every app opens, and in three seconds 陈妍 writes. */
 export async function atLeisure<She extends Player>(she: She, change?: (game: GameState) => unknown): Promise<She> {
   await startNewGame(she)
   await continueWith(she, (game) => {

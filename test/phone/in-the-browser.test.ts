@@ -14,9 +14,8 @@ const line = (number: number): MessageRecord => ({
 
 /** 408 has 1,000 old messages, and 陈妍 begins to write. */
 async function inALongChat() {
-  const she = await atLeisure(await openInBrowser(), ({ messages, story }) => {
+  const she = await atLeisure(await openInBrowser(), ({ messages }) => {
     messages.room408 = Array.from({ length: 1000 }, (_, index) => line(index))
-    Object.assign(story.zero ?? {}, { due: 1 })
   })
   await she.tapWhenShown('要不要一起去超市')
   return she

@@ -41,7 +41,7 @@ test('the back key closes the keyboard, then the sheet, then the page, and saves
 })
 
 test('neither key leads out of a chat in which the story holds her', async () => {
-  const she = await atLeisure(await openGame(), ({ story }) => Object.assign(story.zero ?? {}, { due: 1 }))
+  const she = await atLeisure(await openGame())
   await she.tapWhenShown('要不要一起去超市')
   await she.tapWhenShown('好呀，刚好我也去买点东西')
   await escapeKey(she)

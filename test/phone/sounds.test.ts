@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openGame, type Player } from '../player'
-import { atLeisure, continueWith, reloadAndContinue, startNewGame } from '../walks'
+import { atLeisure, reloadAndContinue, startNewGame } from '../walks'
 
 const RING = 'assets/audio/message-notification-v1.wav'
 const CLICK = 'assets/audio/dreamcore-click-01-glass.wav'
@@ -8,10 +8,7 @@ const BEEP = 'assets/audio/creation-monitor-three.wav'
 
 const withSettings = (settings: object) => new Map([['nerrowin-phone-settings-v1', JSON.stringify(settings)]])
 
-async function untilChenYanWrites(she: Player) {
-  await continueWith(she, ({ story }) => Object.assign(story.zero ?? {}, { due: 1 }))
-  await she.waitFor('要不要一起去超市')
-}
+const untilChenYanWrites = (she: Player) => she.waitFor('要不要一起去超市')
 
 test.each([
   { settings: {}, heard: [RING, CLICK] },
