@@ -1,7 +1,8 @@
 /**
- * The archive of checkpoints, by the id of their choice. It is read from the store when it is first needed and then
+ * The archive of checkpoints, by the id of their choice. It is read from the store soon after the start and then
  * stays in memory as a table of entries; a game is unpacked only when somebody asks for it.
  */
+import { after, nextFrame } from './clock'
 import {
   addValue,
   type EntryTable,
@@ -26,6 +27,8 @@ const WARNINGS: Record<Failure, string> = {
 /** Sweeping renumbers the entries, so the whole text is compressed anew: it waits until that is worth it. */
 const TOLERATED_UNUSED_SHARE = 1 / 4
 
+const READ_AHEAD_MS = 100
+
 let home: { key: string; notify: Notify }
 let table: EntryTable | undefined
 /** The stored text that the table stands for. */
@@ -36,6 +39,8 @@ export const ChoiceNodeStorage = { ids, details, record, put, clear }
 
 export function startArchive(key: string, notify: Notify) {
   home = { key, notify }
+  // A full archive takes a slow phone a noticeable moment to read: better under the title menu than at a choice.
+  nextFrame(() => after(READ_AHEAD_MS, readAhead))
 }
 
 function ids(): string[] {
@@ -89,15 +94,26 @@ function read(id: string, omittedField?: string): Fields | undefined {
 /** An archive that cannot be read is left alone for as long as the page is open. */
 function load(): EntryTable {
   try {
-    const stored = unreadable ? text : GameStorage.getItem(home.key)
-    if (stored !== text) table = parseTable(stored ?? '')
-    text = stored
+    if (!unreadable) catchUp()
   } catch (error) {
     unreadable = true
     warn(error)
   }
   table ??= emptyTable()
   return table
+}
+
+function catchUp() {
+  const stored = GameStorage.getItem(home.key)
+  if (stored !== text) table = parseTable(stored ?? '')
+  text = stored
+}
+
+/** If it fails, the player hears of it when the archive is needed. */
+function readAhead() {
+  try {
+    catchUp()
+  } catch {}
 }
 
 function warn(error: unknown) {

@@ -17,14 +17,23 @@ const LAST_BLOCK = Uint8Array.of(3, 0)
 const RAW_DEFLATE = -15
 const ADLER_BASE = 65521
 
-const RECORD_START = '{"id":'
-const SHORTEST_PIECE = 6_000
-const LONGEST_PIECE = 24_000
+const LONGEST_PIECE = 10_000
+/** A shorter one is compressed again with its neighbours, or a growing text would fall into ever more crumbs. */
+const SHORTEST_KEPT_PIECE = 2_000
 
+/** Finds the earlier pieces in the text, wherever they have moved, and compresses only what lies between them. */
 export function deflateText(text: string, earlier: readonly Piece[]): { stream: Uint8Array; pieces: Piece[] } {
-  const known = new Map(earlier.map((piece) => [piece.text, piece]))
-  // A kept piece takes the new slice as its text: the old slice would keep the whole old text in memory.
-  const pieces = cut(text).map((slice) => ({ ...(known.get(slice) ?? compress(slice)), text: slice }))
+  const pieces: Piece[] = []
+  let done = 0
+  for (const piece of earlier) {
+    const start = piece.text.length < SHORTEST_KEPT_PIECE ? -1 : findPiece(text, piece, done)
+    if (start < 0) continue
+    pieces.push(...cutEvenly(text.slice(done, start)).map(compress))
+    done = start + piece.text.length
+    // A kept piece takes the new slice as its text: the old slice would keep the whole old text in memory.
+    pieces.push({ ...piece, text: text.slice(start, done) })
+  }
+  pieces.push(...cutEvenly(text.slice(done)).map(compress))
   return { stream: joinPieces(pieces), pieces }
 }
 
@@ -35,25 +44,14 @@ export function inflateText(stream: Uint8Array): { text: string; pieces: Piece[]
   return { text: fromBytes(inflate(stream)), pieces: [] }
 }
 
-/** Cuts before records chosen by their ids, so that a cut stays where it is when the text before it grows. */
-function cut(text: string): string[] {
-  const slices: string[] = []
-  for (let start = 0; start < text.length; ) {
-    const longest = text.slice(start, start + LONGEST_PIECE)
-    let end = longest.indexOf(RECORD_START, SHORTEST_PIECE)
-    while (end >= 0 && !isCutPoint(text, start + end)) end = longest.indexOf(RECORD_START, end + 1)
-    const slice = end < 0 ? longest : longest.slice(0, end)
-    slices.push(slice)
-    start += slice.length
-  }
-  return slices
-}
+/** Most pieces follow the one before them, and comparing is much quicker than searching. */
+const findPiece = (text: string, piece: Piece, from: number) =>
+  text.slice(from, from + piece.text.length) === piece.text ? from : text.indexOf(piece.text, from)
 
-/** True for about one record in thirty-two. */
-function isCutPoint(text: string, at: number): boolean {
-  let hash = 0
-  for (let i = at; i < at + 48; i++) hash = Math.imul(hash ^ text.charCodeAt(i), 0x9e3779b1)
-  return hash >>> 27 === 0
+function cutEvenly(text: string): string[] {
+  const count = Math.ceil(text.length / LONGEST_PIECE)
+  const length = Math.ceil(text.length / count)
+  return Array.from({ length: count }, (_, index) => text.slice(index * length, (index + 1) * length))
 }
 
 function compress(text: string): Piece {
@@ -128,13 +126,13 @@ function fromBytes(bytes: Uint8Array): string {
   return fromCodeUnits(new Uint16Array(bytes.buffer, bytes.byteOffset, bytes.length / 2))
 }
 
-/** In runs, since a call takes only so many arguments. `TextDecoder` would replace lone surrogates. */
 export function fromCodeUnits(units: Uint16Array): string {
-  const runs: string[] = []
-  for (let at = 0; at < units.length; at += 8192) {
-    runs.push(Reflect.apply(String.fromCharCode, null, units.subarray(at, at + 8192)))
+  try {
+    return new TextDecoder('utf-16le', { fatal: true, ignoreBOM: true }).decode(units)
+  } catch {
+    // The decoder refuses half an emoji, which a cut or a shortened text can leave.
+    return Array.from(units, (unit) => String.fromCharCode(unit)).join('')
   }
-  return runs.join('')
 }
 
 function concat(parts: readonly Uint8Array[]): Uint8Array {

@@ -27,8 +27,9 @@ export const emptyTable = (): EntryTable => ({ entries: [], indexOf: new Map(), 
 export function addValue(table: EntryTable, value: unknown): Item {
   if (Array.isArray(value)) return addEntry(table, [LIST, value.map((element) => addValue(table, element))])
   if (!isRecord(value)) return (value ?? null) as Item
-  const keys = Object.keys(value).filter((key) => value[key] !== undefined)
-  return addEntry(table, [RECORD, keys.map((key) => [key, addValue(table, value[key])])])
+  const fields: [string, Item][] = []
+  for (const key in value) if (value[key] !== undefined) fields.push([key, addValue(table, value[key])])
+  return addEntry(table, [RECORD, fields])
 }
 
 /** A fresh copy that shares nothing, not even with other parts of itself. */

@@ -42,13 +42,11 @@ const characterCount = (byteCount: number) => Math.ceil((byteCount * 8) / BITS)
 
 function toCharacters(bytes: Uint8Array): string {
   const units = new Uint16Array(characterCount(bytes.length))
-  let bits = 0
-  let held = 0
-  let read = 0
-  for (let i = 0; i < units.length; i++) {
-    for (; held < BITS; held += 8) bits = (bits << 8) | (bytes[read++] ?? 0)
-    held -= BITS
-    units[i] = ((bits >>> held) & 0x7fff) + FIRST_CHARACTER
+  const padded = new Uint8Array(bytes.length + 4)
+  padded.set(bytes)
+  const words = new DataView(padded.buffer)
+  for (let i = 0, bit = 0; i < units.length; i++, bit += BITS) {
+    units[i] = ((words.getUint32(bit >>> 3) << (bit & 7)) >>> (32 - BITS)) + FIRST_CHARACTER
   }
   return fromCodeUnits(units)
 }

@@ -5,7 +5,10 @@ import { pack, unpack } from '../../src/runtime/packing'
 const MARKER = '\u0001QVZ1:'
 
 const chat = (length: number, preview = '') =>
-  JSON.stringify({ preview, rows: Array.from({ length }, (_, i) => ({ id: `row-${i}`, text: `第${i * i}句` })) })
+  JSON.stringify({
+    preview,
+    rows: Array.from({ length }, (_, i) => ({ id: `row-${i}`, text: `第${i * i}句` })),
+  })
 
 // The stored form once more, bit by bit and with another zlib, so that the game is not only compared with itself.
 function formOf(stream: Uint8Array): string {
@@ -46,6 +49,13 @@ test('a save that has grown reuses its pieces, also after a restart, and is stil
   expect(after.pieces.length).toBeGreaterThan(15)
   expect(fresh).toHaveLength(2)
   expect(inflateSync(streamOf(after.form)).toString('utf16le')).toBe(after.text)
+})
+
+test('a text that grows at its end does not fall into crumbs', () => {
+  let note = pack('')
+  for (let line = 0; line < 400; line++) note = pack(`${note.text}${line}：她还没有回来。`, note)
+  expect(note.pieces.length).toBeLessThan(5)
+  expect(unpack(note.form).text).toBe(note.text)
 })
 
 const sound = pack(chat(1000)).form
