@@ -1,9 +1,9 @@
 /** The core post grows hotter for as long as she looks at it, until the girl of whom it tells writes under it. */
 import { browsing } from '../../phone/browsing'
-import { isOpen, route } from '../../phone/navigation'
-import { at, sameRoute } from '../../phone/routes'
+import { isOpen } from '../../phone/navigation'
+import { at } from '../../phone/routes'
 import { persist } from '../../phone/session'
-import { isInSight } from '../../phone/wall/reading-place'
+import { whereIs } from '../../phone/wall/reading-place'
 import { type ForumPost, postOf } from '../../phone/wall/records'
 import { type CommentRow, commentFrom } from '../../phone/wall/rows'
 import type { AfterWallRecord } from './after-wall'
@@ -30,7 +30,7 @@ export const repliesClaimed = ({ ticks }: AfterWallRecord, core: ForumPost) =>
 
 export function heatWhileWatched(wall: AfterWallRecord, elapsed: number, onAnomaly: () => void) {
   const core = wall.heat < HEAT.full && postOf(CORE_POST.active)
-  if (!core || !(sameRoute(route(), CORE_POST) || (isOpen('wall') && isInSight(core.id)))) return
+  if (!core || !(isOpen('post', core.id) || whereIs(core.id) === 'in-sight')) return
   watched().ms += elapsed
   if (watched().ms < STEP_MS) return
   watched().ms -= STEP_MS

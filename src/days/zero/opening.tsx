@@ -15,7 +15,7 @@ import { SaveSchema } from '../../runtime/schema'
 import { standing } from '../../story/segment'
 import { scheduleRulesDormNotice } from './evening'
 import { FIRST_COMMENTS, OPENING_LINE } from './opening.script'
-import { RULES_PAGE, setUpRulesPost } from './opening-rules'
+import { foldTheRules, RULES_PAGE, setUpRulesPost } from './opening-rules'
 
 export type ReadReason = 'dwell' | 'expand' | 'comments' | 'like' | 'comment'
 
@@ -53,6 +53,7 @@ export const opening = standing({
   restored: syncPlayerName,
   opened(story, route) {
     if (sameRoute(route, LINQING) && story.stage === 'message_received') story.stage = 'wall_required'
+    if (route.view !== 'wall' && route.view !== 'rules') foldTheRules()
     // However she has read them, once she turns away from the rules the evening goes on.
     if (story.read && route.view !== 'rules') scheduleRulesDormNotice()
   },

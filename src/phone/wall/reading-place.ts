@@ -43,12 +43,13 @@ export function useSteadyPlace(list: RefObject<List>, order: string, risen?: str
   useLayoutEffect(() => returnTo(list.current, place), [place])
 }
 
-export function isInSight(key: string): boolean {
+/** Where something is from her point of view, if it is on the open page at all. */
+export function whereIs(key: string): 'above' | 'in-sight' | 'below' | undefined {
   const holder = holderOf(document, key)
   const list = holder?.closest<HTMLElement>('.scroll')
-  if (!holder || !list) return false
+  if (!holder || !list) return
   const top = offsetIn(list, holder)
-  return top <= list.clientHeight && top + holder.offsetHeight >= 0
+  return top > list.clientHeight ? 'below' : top + holder.offsetHeight < 0 ? 'above' : 'in-sight'
 }
 
 /** What the post's page is to scroll to when it is next drawn. */

@@ -8,6 +8,7 @@ import { Tabs } from '../pieces/tabs'
 import { redraw } from '../session'
 import { type Entry, feed } from './feed'
 import { type Place, placeIn, returnTo, useSteadyPlace } from './reading-place'
+import { Signpost } from './signpost'
 import { writePost } from './write-post'
 import './wall.css'
 
@@ -29,8 +30,9 @@ export function WallPage() {
   const awaitedElsewhere = everything.some((entry) => !isShown(entry) && leadsOn(entry.page))
   const [thereAtFirst] = useState(() => new Set(everything.map(({ key }) => key)))
   const list = useHerPlace(entries)
+  const awaited = entries.find(({ page }) => leadsOn(page))
   return (
-    <Page title="校园墙" class="wall" scroller={list}>
+    <Page title="校园墙" class="wall" scroller={list} foot={awaited && <Signpost list={list} to={awaited.key} />}>
       <p class="strip">
         东川大学 · 校内论坛
         <button type="button" onClick={() => writePost(() => showFromTheTop(EVERYTHING))}>
