@@ -7,7 +7,7 @@ import { device, phone } from '../session'
 import type { Moment } from './date-label'
 import { mannersOf } from './manners'
 import { Card } from './post-page'
-import type { ForumPost } from './records'
+import { commentCount, type ForumPost } from './records'
 
 export interface Entry extends Moment {
   key: string
@@ -18,6 +18,8 @@ export interface Entry extends Moment {
   order?: number
   page: Route
   card: ComponentChildren
+  /** While it stays the same, the card is not drawn again. */
+  version?: string
 }
 
 const RANKS = { pinned: 2, hot: 1 }
@@ -34,17 +36,21 @@ export const feed = (): Entry[] =>
     (a, b) => rankOf(b) - rankOf(a) || compare(momentOf(b), momentOf(a)) || compare(b.order ?? -1, a.order ?? -1),
   )
 
-export const entryOf = (post: ForumPost): Entry => ({
-  key: post.id,
-  category: post.category,
-  date: post.date,
-  time: post.time,
-  rank: post.official ? 'pinned' : mannersOf(post).hot ? 'hot' : undefined,
-  // The story's clock stands still while she writes: her post is the last of its minute.
-  order: post.author === 'me' ? Number.POSITIVE_INFINITY : post.publishOrder,
-  page: at('post', post.id),
-  card: <Card post={post} />,
-})
+export function entryOf(post: ForumPost): Entry {
+  const { hot, replyCount = commentCount(post) } = mannersOf(post)
+  return {
+    key: post.id,
+    category: post.category,
+    date: post.date,
+    time: post.time,
+    rank: post.official ? 'pinned' : hot ? 'hot' : undefined,
+    // The story's clock stands still while she writes: her post is the last of its minute.
+    order: post.author === 'me' ? Number.POSITIVE_INFINITY : post.publishOrder,
+    page: at('post', post.id),
+    card: <Card post={post} />,
+    version: post.official ? undefined : [post.likes, post.liked, replyCount, hot].join(),
+  }
+}
 
 const rankOf = ({ rank }: Entry) => (rank ? RANKS[rank] : 0)
 

@@ -1,11 +1,13 @@
 /** The wall itself. It keeps her category and her place while she looks into a post. */
-import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
+import { after } from '../../runtime/clock'
 import { browsing } from '../browsing'
-import { leadsOn } from '../navigation'
+import { director } from '../director'
 import { classes } from '../pieces/classes'
 import { Empty, Page } from '../pieces/page'
 import { Tabs } from '../pieces/tabs'
-import { redraw } from '../session'
+import { sameRoute } from '../routes'
+import { phone, redraw } from '../session'
 import { type Entry, feed } from './feed'
 import { type Place, placeIn, returnTo, useSteadyPlace } from './reading-place'
 import { Signpost } from './signpost'
@@ -14,6 +16,7 @@ import './wall.css'
 
 const EVERYTHING = '全部'
 const CATEGORIES = [EVERYTHING, '校园新规', '校园日常', '互助问答', '失物招领']
+const CARDS_AT_ONCE = 4
 
 const visit = browsing((): { category: string; place?: Place; starts: number } => ({ category: EVERYTHING, starts: 0 }))
 
@@ -27,10 +30,13 @@ export function WallPage() {
   const everything = feed()
   const isShown = (entry: Entry) => category === EVERYTHING || entry.category === category
   const entries = everything.filter(isShown)
-  const awaitedElsewhere = everything.some((entry) => !isShown(entry) && leadsOn(entry.page))
+  const goals = director.awaited()
+  const isAwaited = ({ page }: Entry) => goals.some((goal) => sameRoute(goal, page))
+  const awaited = entries.find(isAwaited)
+  const awaitedElsewhere = everything.some((entry) => !isShown(entry) && isAwaited(entry))
   const [thereAtFirst] = useState(() => new Set(everything.map(({ key }) => key)))
-  const list = useHerPlace(entries)
-  const awaited = entries.find(({ page }) => leadsOn(page))
+  const drawn = useFewAtATime(entries)
+  const list = useHerPlace(drawn)
   return (
     <Page title="校园墙" class="wall" scroller={list} foot={awaited && <Signpost list={list} to={awaited.key} />}>
       <p class="strip">
@@ -50,14 +56,47 @@ export function WallPage() {
           <b class="tag">置顶</b>社区公约：友善交流，保护个人信息
         </p>
       )}
-      {entries.map(({ key, rank, card }) => (
-        <div key={key} data-place={key} class={classes(!thereAtFirst.has(key) && rank !== 'pinned' && 'arrived')}>
-          {card}
-        </div>
+      {drawn.map((entry) => (
+        <OnTheWall key={entry.key} entry={entry} awaited={isAwaited(entry)} isNew={!thereAtFirst.has(entry.key)} />
       ))}
       {entries.length === 0 && <Empty>这里还没有帖子，来聊点什么吧。</Empty>}
     </Page>
   )
+}
+
+function OnTheWall({ entry, awaited, isNew }: { entry: Entry; awaited: boolean; isNew: boolean }) {
+  const { key, rank, card, version = card } = entry
+  return useMemo(
+    () => (
+      <div data-place={key} class={classes(isNew && rank !== 'pinned' && 'arrived')}>
+        {card}
+      </div>
+    ),
+    [version, awaited, phone.system.date],
+  )
+}
+
+/** A long wall opens with the cards around her place. The others follow in small steps, between which she can tap. */
+function useFewAtATime(entries: Entry[]): Entry[] {
+  const { place, starts } = visit()
+  const steps = useMemo(() => ({ reach: CARDS_AT_ONCE }), [starts])
+  const [, step] = useState({})
+  const middle = Math.max(
+    0,
+    entries.findIndex(({ key }) => key === place?.key),
+  )
+  const drawn = entries.slice(Math.max(0, middle - steps.reach), middle + steps.reach + 1)
+  useLayoutEffect(() => {
+    if (drawn.length === entries.length) {
+      steps.reach = Number.POSITIVE_INFINITY
+      return
+    }
+    return after(0, () => {
+      steps.reach += CARDS_AT_ONCE
+      step({})
+    })
+  }, [steps, steps.reach])
+  return drawn
 }
 
 function useHerPlace(entries: Entry[]) {
