@@ -20,7 +20,7 @@ export const EVENING: Scripts<DayZeroRecord, DayZeroPhase, Cue> = {
       line('chenyue', '万一真关四天，我那点零食撑不到明天中午'),
       line('linqing', '现在？'),
       line('chenyue', '趁早啊，等下全是人', { at: '20:46' }),
-      line('chenyue', '【玩家名字】走不走'),
+      line('chenyue', '【玩家名字】，走不走'),
     ],
     next: 'choice',
   },

@@ -1,0 +1,3 @@
+import { playDayZero } from './walks'
+
+playDayZero('glance aside now and then', { curiosity: 0.1 })

@@ -1,0 +1,3 @@
+import { playDayZero } from './walks'
+
+playDayZero('look into everything', { curiosity: 0.25 })

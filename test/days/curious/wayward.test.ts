@@ -1,0 +1,3 @@
+import { playDayZero } from './walks'
+
+playDayZero('do everything else first', { curiosity: 0.5 })

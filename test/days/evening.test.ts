@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest'
+import type { Player } from '../player'
+import { goHome, newPlayer, reloadAndContinue, stateOf } from '../walks'
+import { ROOM_408, SUPERMARKET, TO_THE_SUPERMARKET, walk } from './walkthroughs'
+
+test('in the supermarket the rules take effect without her, and the game is lost', async () => {
+  const she = await newPlayer()
+  await walk(she, TO_THE_SUPERMARKET)
+  await she.press('Escape')
+  expect(await she.text(), 'she is held in the chat').toContain('408宿舍（4）\n4 位成员')
+  expect((await she.buttons()).map(({ name }) => name)).toEqual([])
+
+  await walk(she, SUPERMARKET.slice(TO_THE_SUPERMARKET.length, -1))
+  await she.waitFor('小满，你在哪？')
+  expect(await she.text()).toMatch(/门禁权限已注销/)
+  await she.wait(2800)
+  expect(await she.buttons(), 'for three seconds nothing answers').toEqual([])
+  await she.tapWhenShown('继续', 300)
+  await reloadAndContinue(she)
+  expect(await she.text()).toBe('你已被请离学校。\n返回主页')
+  expect(await stateOf(she)).toMatchObject({
+    system: { time: '21:00' },
+    game: { deaths: 1 },
+    story: { zero: { selected: ['泡面'], playerLeft: true } },
+  })
+
+  await she.tap('返回主页')
+  await she.tap('继续上次游戏')
+  expect(await she.text()).toContain('暂无可继续的游戏')
+})
+
+test('a checkpoint brings her back to the choice, in a new run and with her present settings', async () => {
+  const she = await newPlayer()
+  await walk(she, SUPERMARKET)
+  const lost = await stateOf(she)
+  await she.tap('返回主页')
+
+  const runs = [lost.timeline?.runId]
+  for (let time = 0; time < 2; time++) {
+    await she.reload()
+    she.store.set('nerrowin-v1-permanent-settings', JSON.stringify({ accent: '#705a79' }))
+    await walk(she, ['再一次抉择', '陈妍邀请前往超市'])
+    await she.tap('我等会没空诶TT你先去吧')
+    const { timeline, game, accent } = await stateOf(she)
+    expect([game.deaths, accent]).toEqual([0, '#705a79'])
+    expect(timeline).toMatchObject({ parentRunId: runs[time], sourceNodeId: 'day0-supermarket' })
+    runs.push(timeline?.runId)
+  }
+  expect(new Set(runs).size).toBe(3)
+})
+
+test('林晴 says no more than one line until her chat is opened, and the notice of it survives a reload', async () => {
+  const she = await newPlayer()
+  await walk(she, ROOM_408.slice(0, -2))
+  await goHome(she)
+  await she.waitFor('你先别回复她')
+  await she.wait(60_000)
+  await reloadAndContinue(she)
+  expect(await she.text()).toContain('校园运行异常')
+  await she.tap('你先别回复她')
+  expect((await she.lines()).at(-1)).toBe('你先别回复她')
+  await she.waitFor('墙上第四条写了', 2100)
+})
+
+test('time on the title menu does not pass in the story', async () => {
+  const she = await newPlayer()
+  await walk(she, SUPERMARKET.slice(0, -3))
+  await she.wait(3000)
+  await she.reload()
+  await she.wait(60_000)
+  await she.tap('继续上次游戏')
+  await she.wait(700)
+  expect(await she.text()).toContain('当前排队人数较多')
+  await she.waitFor('将在一分钟后生效', 500)
+})
+
+/** Toasts and sheets are no part of the game, and a game that comes back offers its answers at once. */
+const lastingScreen = (she: Player) =>
+  she.inPage(({ document, senses }) => {
+    const passing = [...document.querySelectorAll('.toast, .choices')].flatMap((part) => [part, ...part.children])
+    return senses
+      .text()
+      .split('\n')
+      .filter((line) => !passing.some((part) => part.textContent === line))
+  })
+
+test.each([
+  ['the supermarket', SUPERMARKET],
+  ['room 408', ROOM_408],
+])('a reload at every step of the evening in %s changes nothing', async (_, taps) => {
+  const undisturbed = await newPlayer()
+  await walk(undisturbed, taps)
+
+  const she = await newPlayer()
+  let reloads = 0
+  let seen = ''
+  async function reloadIfAnythingHappened() {
+    const before = await lastingScreen(she)
+    if (before.join() === seen) return
+    await reloadAndContinue(she)
+    reloads += 1
+    // The rules post folds up again.
+    const unfolded = (screen: string[]) => screen.filter((line) => !/^(展开|收起)全文$|^[4-6]\. |^以上规则/.test(line))
+    const after = await lastingScreen(she)
+    expect(unfolded(after)).toEqual(unfolded(before))
+    seen = after.join()
+  }
+  for (const tap of taps) {
+    await reloadIfAnythingHappened()
+    while (!(await she.buttons()).some(({ name }) => name.includes(tap))) {
+      await she.wait(200)
+      await reloadIfAnythingHappened()
+    }
+    await walk(she, [tap])
+  }
+
+  expect(reloads).toBeGreaterThan(taps.length)
+  const [reloaded, straight] = [await stateOf(she), await stateOf(undisturbed)]
+  expect([reloaded.messages, reloaded.system, reloaded.game]).toEqual([
+    straight.messages,
+    straight.system,
+    straight.game,
+  ])
+})
