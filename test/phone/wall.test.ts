@@ -53,6 +53,7 @@ test('each nickname has its portrait, and a stored one holds while it is in the 
     [...document.querySelectorAll('.post img')].map((img) => img.getAttribute('src')?.split('/').pop()),
   )
   expect(shown).toEqual(portraits.map(([, , file]) => file))
+  await she.wait(1000)
   expect(store.get('nerrowin-forum-avatars-v1')).toContain('"doki":"forum_f_02"')
 })
 
@@ -103,7 +104,7 @@ test('in the browser, the wall keeps her place: behind a post, and while posts a
 
   await she.wait(5000)
   expect(await she.text(), 'out of her sight the core post stays cool').toMatch(/说的是真的[^♡]*♡ 10\n/)
-  await she.tap('有新帖')
+  await she.tapWhenShown('有新帖', 100)
   await she.waitFor('热度飙升', 2500)
   await she.tap('校园墙，有新内容')
   expect(await she.tab.locator('.scroll').evaluate(({ scrollTop }) => scrollTop)).toBe(0)

@@ -46,6 +46,8 @@ export const opening = standing({
   newGame({ story }) {
     const comments = copy(FIRST_COMMENTS)
     Object.assign(story, { stage: 'creation', read: false, postLikes: 0, postLiked: false, comments })
+    // Every save has these three, though nothing changes them.
+    Object.assign(story, { invited: false, joined: false, inviteDue: null })
   },
   settle(story) {
     if (story.stage === 'creation') startChapter(story)

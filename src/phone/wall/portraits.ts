@@ -1,12 +1,14 @@
 /** On the wall nobody shows her face: each nickname is given an animal, and keeps it through all games. */
 import { type Gender, genderOf } from '../../cast/accounts'
 import { PEOPLE } from '../../cast/people'
+import { after, type Cancel } from '../../runtime/clock'
 import { isRecord } from '../../runtime/json'
 import { GameStorage } from '../../runtime/storage'
 
 const BINDINGS_KEY = 'nerrowin-forum-avatars-v1'
 const POOL_KEY = 'nerrowin-forum-animal-pool'
 const VERSION = 2
+const STORE_AFTER_MS = 500
 
 const POOLS = {
   female: ['forum_f_01', 'forum_f_02'],
@@ -15,13 +17,17 @@ const POOLS = {
 }
 
 let bindings: Map<string, unknown> | undefined
+let cancelStoring: Cancel | undefined
 
 export function forumPortraitFor({ author, name, gender }: { author: string; name: string; gender?: Gender }): string {
   const account = name || author
   if (author === 'linqing' || account === PEOPLE.linqing.name) return PEOPLE.linqing.portrait
   const pool = POOLS[gender ?? genderOf(account) ?? 'neutral'] ?? POOLS.neutral
   bindings ??= storedBindings()
-  if (!pool.includes(String(bindings.get(account)))) store(bindings.set(account, pool[hashOf(account) % pool.length]))
+  if (!pool.includes(String(bindings.get(account)))) {
+    bindings.set(account, pool[hashOf(account) % pool.length])
+    storeSoon(bindings)
+  }
   return `assets/forum-avatars-v1/${bindings.get(account)}.svg`
 }
 
@@ -36,10 +42,13 @@ function storedBindings(): Map<string, unknown> {
   return new Map()
 }
 
-/** If it can't be written, the same names draw the same animals next time. */
-function store(bound: Map<string, unknown>) {
-  try {
-    GameStorage.setItem(BINDINGS_KEY, JSON.stringify({ version: VERSION, bindings: Object.fromEntries(bound) }))
-    GameStorage.setItem(POOL_KEY, String(VERSION))
-  } catch {}
+/** One write for a whole page of new names. If it fails, they draw the same animals next time. */
+function storeSoon(bound: Map<string, unknown>) {
+  cancelStoring?.()
+  cancelStoring = after(STORE_AFTER_MS, () => {
+    try {
+      GameStorage.setItem(BINDINGS_KEY, JSON.stringify({ version: VERSION, bindings: Object.fromEntries(bound) }))
+      GameStorage.setItem(POOL_KEY, String(VERSION))
+    } catch {}
+  })
 }

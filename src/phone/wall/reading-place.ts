@@ -17,7 +17,7 @@ type List = HTMLElement | null
 
 const holdersIn = (list: ParentNode) => [...list.querySelectorAll<HTMLElement>('[data-place]')]
 
-const holderOf = (list: ParentNode, key?: string) => holdersIn(list).find(({ dataset }) => dataset.place === key)
+const holderOf = (list: ParentNode, key = '') => list.querySelector<HTMLElement>(`[data-place=${JSON.stringify(key)}]`)
 
 const offsetIn = (list: HTMLElement, holder: Element) =>
   holder.getBoundingClientRect().top - list.getBoundingClientRect().top

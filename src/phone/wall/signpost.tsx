@@ -1,6 +1,7 @@
 /** The post for which the story waits may arrive out of her sight. It doesn't pull her there: it offers the way. */
 import type { RefObject } from 'preact'
 import { useLayoutEffect, useState } from 'preact/hooks'
+import { nextFrame } from '../../runtime/clock'
 import { returnTo, whereIs } from './reading-place'
 
 const BELOW_THE_TOP_PX = 12
@@ -10,9 +11,12 @@ export function Signpost({ list, to }: { list: RefObject<HTMLElement | null>; to
   useLayoutEffect(() => {
     const scroller = list.current
     const look = () => setSide(whereIs(to))
-    look()
+    const cancel = nextFrame(look)
     scroller?.addEventListener('scroll', look)
-    return () => scroller?.removeEventListener('scroll', look)
+    return () => {
+      cancel()
+      scroller?.removeEventListener('scroll', look)
+    }
   })
   if (side !== 'above' && side !== 'below') return null
   return (
