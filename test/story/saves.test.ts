@@ -1,0 +1,62 @@
+import { expect, test } from 'vitest'
+import type { GameState } from '../../src/phone/records'
+import { ROOM_408, walk } from '../days/walkthroughs'
+import { continueWith, newPlayer, reloadAndContinue, stateOf } from '../walks'
+
+const AT_THE_CHOICE = ROOM_408.slice(0, -3)
+
+test.each<[string, (game: GameState) => unknown]>([
+  ['lacks whole records', (game) => Object.assign(game, { game: undefined, accent: undefined, preferences: null })],
+  ['has a route that leads nowhere', ({ story }) => Object.assign(story, { route: { view: 'chat', active: 'help2' } })],
+  ['has lost fields of a segment', ({ story }) => Object.assign(story.zero ?? {}, { notices: undefined, step: 'x' })],
+  ['has nonsense for a segment', ({ story }) => Object.assign(story, { helpGroup: 7, route: [] })],
+  [
+    'holds the key "__proto__"',
+    ({ story }) => Object.defineProperty(story, '__proto__', { value: { started: false }, enumerable: true }),
+  ],
+])('a game that %s goes on', async (_, damage) => {
+  const she = await newPlayer()
+  await walk(she, AT_THE_CHOICE)
+  await she.waitFor('好呀，刚好')
+  await continueWith(she, damage)
+  if (!(await she.text()).includes('好呀，刚好')) await walk(she, [/^讯息/, /^408宿舍/])
+  await walk(she, ROOM_408.slice(-3))
+  expect((await stateOf(she)).game.trust.linqing).toBe(35)
+})
+
+test('the one waiting reply of an earlier save belongs to its chat', async () => {
+  const she = await newPlayer()
+  const pendingPlayerReply = { chat: 'linqing', text: '好', token: 'fa:1:x:0', runner: 'faTick' }
+  await continueWith(she, ({ story }) => Object.assign(story, { pendingPlayerReply }))
+  expect((await stateOf(she)).story.pendingPlayerReply).toEqual({ linqing: { text: '好', token: 'fa:1:x:0' } })
+})
+
+test('while the host pauses the game no line comes, and the last one is already saved', async () => {
+  const she = await newPlayer()
+  await walk(she, AT_THE_CHOICE)
+  const [lines, saved] = [await she.lines(), she.store.get('nerrowin-v1-continue')]
+  await she.inPage(({ AndroidGameRuntime }) => AndroidGameRuntime.setActive(false))
+  expect(she.store.get('nerrowin-v1-continue')).not.toBe(saved)
+  await she.wait(60_000)
+  await she.inPage(({ AndroidGameRuntime }) => AndroidGameRuntime.setActive(true))
+  await she.wait(2500)
+  expect(await she.lines()).toEqual(lines)
+  await she.waitFor('万一真关四天', 400)
+})
+
+test('a game saved during a late death goes on dying, though a chat was running, and dies once', async () => {
+  const she = await newPlayer()
+  await walk(she, AT_THE_CHOICE)
+  const lines = (await stateOf(she)).messages
+  await continueWith(she, ({ game }) => Object.assign(game, { health: 19 }))
+  for (const step of ['校园通已更新，点击查看', '继续']) {
+    await reloadAndContinue(she)
+    await she.tapWhenShown(step)
+  }
+  await reloadAndContinue(she)
+  await she.waitFor('你已被请离学校。', 900)
+  await reloadAndContinue(she)
+  await she.wait(10_000)
+  const { game, messages } = await stateOf(she)
+  expect([game.deaths, messages]).toEqual([1, lines])
+})
