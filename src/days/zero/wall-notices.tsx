@@ -1,6 +1,7 @@
 /** The short notices by which the school announces that the rules take effect. */
 import type { Notice } from '../../phone/director'
-import { addPages, open } from '../../phone/navigation'
+import { addPages, isHeld, open } from '../../phone/navigation'
+import { classes } from '../../phone/pieces/classes'
 import { Head } from '../../phone/pieces/page'
 import { at } from '../../phone/routes'
 import { persist, phone, state } from '../../phone/session'
@@ -63,7 +64,7 @@ export const wallBanner = (zero: DayZeroRecord, kind: WallNoticeKind): Notice =>
 })
 
 export const WallNoticePage = ({ kind }: { kind: WallNoticeKind }) => (
-  <section class="page">
+  <section class={classes('page', isHeld() && 'cold')}>
     <Head>
       <h1>
         校园墙<small>{phone.system.time}</small>
