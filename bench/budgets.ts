@@ -49,6 +49,7 @@ try {
   report('storing the first checkpoint after a start', await on(madeGame, measures.firstCheckpoint), 100, 'ms')
   report('tap to next frame, the slowest of several apps', await on(game, measures.tap), 100, 'ms')
   report('opening a chat of 1,000 messages', await on(game, measures.longChat), 300, 'ms')
+  report('wall with 60 posts, likes climbing: longest task', await on(madeGame, measures.wall), 50, 'ms')
   report('idle with a chat open, busy', await on(game, measures.idle), 3, '%')
   report('memory after 1,000 lines and back to the title', await on(madeGame, measures.memory, 1), 5, 'MB')
   report('the whole game, pictures and sounds', measures.size(game), 30, 'MB')

@@ -6,6 +6,7 @@ import { PLAYER_AVATARS } from '../src/cast/portraits'
 import { turnTo } from '../src/phone/navigation'
 import { at } from '../src/phone/routes'
 import { saveNow, state } from '../src/phone/session'
+import { growWallLikes } from '../src/phone/wall/records'
 import { ChoiceNodeStorage } from '../src/runtime/archive'
 import { writeLine } from '../src/story/chat/lines'
 import { captureStoryNode } from '../src/story/checkpoints'
@@ -15,6 +16,7 @@ import { seededRandom } from '../test/player/stand-ins'
 const MESSAGES = 2500
 const CHECKPOINTS = 60
 const POSTS = 60
+const CLIMBING_POSTS = 10
 /** It gets two of every five messages. */
 const LONG_CHAT = 'room408'
 const CHATS: ChatId[] = [LONG_CHAT, 'linqing', LONG_CHAT, 'linqing', 'linqing']
@@ -34,9 +36,17 @@ function say(chat: ChatId) {
 }
 
 function post(id: string) {
-  const signed = () => ({ author: 'student1', name: words(4), time: '21:04' })
+  const signed = () => ({ author: 'student1', name: words(4), date: '2045-09-08', time: '21:04' })
   const replies = Array.from({ length: 6 }, () => ({ ...signed(), text: words(30) }))
-  state.forumPosts.push({ id, ...signed(), category: '闲聊', title: words(12), body: words(120), likes: 3, replies })
+  state.forumPosts.push({
+    id,
+    ...signed(),
+    category: '校园日常',
+    title: words(12),
+    body: words(120),
+    likes: 3,
+    replies,
+  })
 }
 
 function storeCheckpoint() {
@@ -68,11 +78,26 @@ async function lineDrawnAndSaved() {
   saveNow()
 }
 
+/** The longest time for which the page answers no timer, from the change until it has been drawn and saved. */
+async function longestTaskAfter(change: () => void): Promise<number> {
+  const nextTask = () => new Promise((resolve) => setTimeout(resolve))
+  const end = performance.now() + 600
+  let longest = 0
+  setTimeout(change, 20)
+  while (performance.now() < end) longest = Math.max(longest, await timed(nextTask))
+  return longest
+}
+
+function letLikesClimb() {
+  for (const post of state.forumPosts.slice(-CLIMBING_POSTS)) growWallLikes(post, 7, Number.POSITIVE_INFINITY)
+}
+
 const bench = {
   playFourDays,
   returnToTitle,
   openLongChat: () => turnTo(at('chat', LONG_CHAT)),
   line: () => timed(lineDrawnAndSaved),
+  likes: () => longestTaskAfter(letLikesClimb),
   async checkpoint() {
     for (let line = 0; line < MESSAGES / CHECKPOINTS; line++) say(CHATS[line % 5] ?? LONG_CHAT)
     await Promise.resolve()

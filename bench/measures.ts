@@ -103,6 +103,13 @@ export async function longChat(she: Phone) {
   return median(7, () => timeTapAndGoBack(she, LONG_CHAT))
 }
 
+export async function wall(she: Phone) {
+  await continueGame(she)
+  await she.tap(/^校园墙/)
+  await rest(3000)
+  return median(9, () => she.tab.evaluate(() => window.bench.likes()))
+}
+
 export async function idle(she: Phone) {
   await continueGame(she)
   await she.tap(/^讯息/)
