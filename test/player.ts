@@ -94,8 +94,7 @@ function playerOn(page: Page) {
     lines: () => look(({ senses }) => senses.lines()),
     /** The addresses of the sounds played since the page opened. */
     sounds: () => look(({ senses }) => [...senses.sounds]),
-    state: <State = Record<string, unknown>>() =>
-      look((window): State => window.CampusEngine.getState() as State),
+    state: <State = Record<string, unknown>>() => look((window): State => window.CampusEngine.getState() as State),
 
     /** Does something in the page, as a host would. For Chromium the function is sent as text. */
     inPage: <Result, Argument = undefined>(
