@@ -23,7 +23,7 @@ export default [
 
   scene('pickup16-handle.png', (stage) => {
     parcelHall(stage)
-    stage.camera = squareOn([0, -2.05, 1.5], [0, -0.04, HANDLE_HEIGHT], 24, HANDLE_FROM_TOP)
+    stage.camera = squareOn([0, -2.05, 1.5], [0, 0, HANDLE_HEIGHT], 24, HANDLE_FROM_TOP)
   }),
 
   scene(

@@ -12,6 +12,7 @@ import {
   DOOR_HEIGHT,
   doorFrame,
   floorAndCeiling,
+  PETROL,
   PLASTER,
   TRIM,
   tubeLamp,
@@ -32,14 +33,15 @@ const onWall = (side: Side, y: number): Placement => place([(side * WIDTH) / 2, 
 export const doorOf = (number: number) => onWall(sideOf(number % 100), distanceOf(number % 100))
 
 function waterRoomDoor(stage: Stage) {
-  const width = 1.2
+  const width = 1
   wall(stage, -WIDTH / 2, WIDTH / 2, [0], width)
   doorFrame(stage, width, TRIM)
   stage.box([0, 0.08, 0], [width, 0.02, DOOR_HEIGHT], glow('#8fb8ee', 1.1), 0)
-  stage.box([0, 0.06, 0], [width, 0.04, 0.5], TRIM)
-  stage.box([0, 0.06, 1.45], [width, 0.04, 0.04], TRIM)
-  stage.box([0, 0.06, 0], [0.1, 0.05, DOOR_HEIGHT], TRIM)
-  stage.area([0, -0.05, 1.25], [0, -3, 1], [1.1, 1.4], '#8fb2ff', 9)
+  stage.box([0, 0.06, 0], [width, 0.04, 0.22], PETROL)
+  stage.box([0, 0.06, DOOR_HEIGHT - 0.12], [width, 0.04, 0.12], PETROL)
+  for (const side of SIDES) stage.box([side * (width / 2 - 0.05), 0.06, 0], [0.1, 0.05, DOOR_HEIGHT], PETROL)
+  stage.rod([0.28, 0.03, 0.85], [0.28, 0.03, 1.25], 0.025, PETROL)
+  stage.area([0, -0.05, 1.25], [0, -3, 1], [0.8, 1.6], '#8fb2ff', 9)
 }
 
 function noticeBoard(stage: Stage) {

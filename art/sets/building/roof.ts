@@ -70,8 +70,8 @@ function lockers(stage: Stage, open?: [column: number, row: number]) {
 function counter(stage: Stage) {
   const floor = -SMALL_PRINT[2]
   const lit = `<radialGradient id="lit" cy=".4" r=".8"><stop stop-color="#e2f1f0"/><stop offset="1" stop-color="#7fb0c0"/></radialGradient><rect width="100%" height="100%" fill="url(#lit)"/>`
-  const words = [7, 12, 5, 9, 14, 6, 10, 8]
-  const print = `<path d="M7 3h86" stroke="#c9d8d6" stroke-width="1.6" stroke-dasharray="${words.map((length) => `${length} 2`).join(' ')}"/>`
+  const print = `<filter id="far"><feGaussianBlur stdDeviation=".55"/></filter>
+    <g filter="url(#far)">${lettering('校园物流自助终端 查询本柜取件记录请点击此处', [50, 3], 4.4, '#e4eeec')}</g>`
   stage.box([0, 0.29, floor], [0.62, 0.52, TOP], SHELL, 0.03)
   stage.box([0, 0.031, -0.46], [0.53, 0.06, 1.08], paint('#35555e'), 0.028)
   stage.box([0, 0, 0.06], [0.46, 0.03, 0.46], { ...SAFETY_PAINT, emit: 0.35 }, 0.014)
