@@ -14,6 +14,8 @@ export interface Piece {
 const ZLIB_HEADER = Uint8Array.of(0x78, 0x9c)
 const FLUSH_MARK = Uint8Array.of(0, 0, 0xff, 0xff)
 const LAST_BLOCK = Uint8Array.of(3, 0)
+/** The usual level 6 searches much longer, to save a little room. */
+const LEVEL = 3
 const RAW_DEFLATE = -15
 const ADLER_BASE = 65521
 
@@ -56,7 +58,7 @@ function cutEvenly(text: string): string[] {
 
 function compress(text: string): Piece {
   const bytes = toBytes(text)
-  const deflater = new Deflate({ level: 6, raw: true })
+  const deflater = new Deflate({ level: LEVEL, raw: true })
   deflater.push(bytes, Z_FULL_FLUSH)
   return { text, blocks: concat(deflater.chunks), checksum: adler32(bytes) }
 }

@@ -2,7 +2,7 @@
  * The stored form of the checkpoints: a table in which each distinct list and record stands once, and refers to its
  * children by their places in the table. New entries go to the end, so the beginning of the text stays as it was.
  */
-import { type Fields, isRecord } from './json'
+import { type Fields, isRecord, whileUnchanged } from './json'
 
 /** A plain value, or the index of an entry in brackets. */
 export type Item = string | number | boolean | null | [index: number]
@@ -15,20 +15,32 @@ export interface EntryTable {
   indexOf: Map<string, number>
   /** The fields of the top record. It changes with every write, so it joins the entries only in the text. */
   root: Map<string, Item>
+  addRecord(record: Fields): Item
 }
 
 const FORMAT = 'nerrowin-choice-nodes/1'
 const LIST = 0
 const RECORD = 1
 
-export const emptyTable = (): EntryTable => ({ entries: [], indexOf: new Map(), root: new Map() })
+export function emptyTable(): EntryTable {
+  const table: EntryTable = {
+    entries: [],
+    indexOf: new Map(),
+    root: new Map(),
+    addRecord: whileUnchanged((record) => addFields(table, record)),
+  }
+  return table
+}
 
 /** Adds what the table lacks of a value. Like JSON, it leaves out fields that are undefined. */
 export function addValue(table: EntryTable, value: unknown): Item {
   if (Array.isArray(value)) return addEntry(table, [LIST, value.map((element) => addValue(table, element))])
-  if (!isRecord(value)) return (value ?? null) as Item
+  return isRecord(value) ? table.addRecord(value) : ((value ?? null) as Item)
+}
+
+function addFields(table: EntryTable, record: Fields): Item {
   const fields: [string, Item][] = []
-  for (const key in value) if (value[key] !== undefined) fields.push([key, addValue(table, value[key])])
+  for (const key in record) if (record[key] !== undefined) fields.push([key, addValue(table, record[key])])
   return addEntry(table, [RECORD, fields])
 }
 
@@ -115,7 +127,8 @@ function fromArchive({ entries, root }: Fields): EntryTable {
   if (top?.[0] !== RECORD) throw new Error('Invalid node archive')
   if (top === checked[checked.length - 1]) checked.pop()
 
-  const table = { ...emptyTable(), root: new Map(top[1]) }
+  const table = emptyTable()
+  table.root = new Map(top[1])
   for (const entry of checked) append(table, entry, JSON.stringify(entry))
   return table
 }

@@ -58,8 +58,10 @@ interface Capture extends Details {
 /** Stores the game under an id, once in each run; a later run replaces what an earlier one stored. */
 export function captureStoryNode(id: string, { route, prepare, ...details }: Capture = {}): boolean {
   if (!playing || isStoredInThisRun(id, details) || checkpointOf(id)?.standsAt?.(state) === false) return false
-  stampTimeline(state, id).nodeSequence += 1
-  const checkpoint = copy(state)
+  const timeline = stampTimeline(state, id)
+  timeline.nodeSequence += 1
+  // The archive keeps nothing of what it is given, so only what is changed here has to be a copy.
+  const checkpoint = prepare ? copy(state) : { ...state, story: { ...state.story }, timeline: { ...timeline } }
   if (route) checkpoint.story.route = { ...route }
   prepare?.(checkpoint)
   const { runId, parentRunId, sourceNodeId, nodeSequence, position } = stampTimeline(checkpoint, id)
