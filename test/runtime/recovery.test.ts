@@ -7,6 +7,7 @@ import { openInBrowser } from '../player'
 import type { PageWindow } from '../player/page'
 import { STORE_ROOM } from '../player/stand-ins'
 import { bareFolder, openBare, SAVE } from './bare-page'
+import { serveInSubFolder } from './server'
 
 const BACKUP = 'campus-recovery-backup'
 const MISSHAPEN = '{"contacts":{"0":{"id":"linqing"}}}'
@@ -59,7 +60,9 @@ test.each([
 ])('in a store that %s, a repair leads back into the game and leaves no backup behind', async (_, size) => {
   const ballast = `\u0001QVZ1:${'x'.repeat(size)}`
   const store = new Map(Object.entries({ [SAVE]: MISSHAPEN, 'nerrowin-ballast': ballast }))
-  const she = await openInBrowser({ folder: bareFolder, store, prepare: failAtFirst })
+  // For a page on the disk, Chromium now and then forgets the session's store in a reload.
+  const url = await serveInSubFolder(bareFolder)
+  const she = await openInBrowser({ folder: bareFolder, url, store, prepare: failAtFirst })
   await she.tapWhenShown('尝试修复并继续')
   await she.waitFor('恢复完成')
   await she.wait(450)

@@ -1,22 +1,9 @@
 import { fileURLToPath } from 'node:url'
-import { preview } from 'vite'
-import { expect, onTestFinished, test } from 'vitest'
+import { expect, test } from 'vitest'
 import { megabytesOf } from '../files'
 import { openInBrowser } from '../player'
-import { gameFolder } from '../player/page'
 import { reloadAndContinue, startNewGame, stateOf } from '../walks'
-
-async function serveInSubFolder() {
-  const server = await preview({
-    configFile: false,
-    base: '/games/校园/',
-    appType: 'mpa',
-    build: { outDir: gameFolder() },
-    preview: { host: '127.0.0.1', port: 0 },
-  })
-  onTestFinished(() => server.close())
-  return server.resolvedUrls?.local[0] ?? 'about:blank'
-}
+import { serveInSubFolder } from './server'
 
 test.each([
   ['the disk', async () => undefined],
