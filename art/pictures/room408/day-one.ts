@@ -54,15 +54,16 @@ export default [
       right: { wrist: [x + 0.075, y - 0.23, z + 0.315], dir: [-0.8, -1, -0.2], palm: [-0.1, 0.3, -1], curl: 0.4 },
     })
     skirtOverKnees(stage, at)
-    stage.spot([0.1, 0.1, 2.85], [1.2, 0.08, MATTRESS], '#ffab1f', 170, { angle: 24, blend: 0.45 })
-    stage.grade.exposure = 0.85
+    stage.spot([0.1, 0.1, 2.85], [1.2, 0.03, MATTRESS], '#ffab1f', 170, { angle: 20, blend: 0.45 })
+    stage.grade = { ...stage.grade, exposure: 0.88, contrast: 1.08, saturation: 1.1 }
+    stage.spot([0.1, 0.3, 2.6], [1.65, 1.3, 2.3], '#ffc060', 60, { angle: 34, blend: 0.25 })
     stage.area([0.6, -0.1, 2.55], [x, y, 2.35], [0.5, 0.5], GOLD, 9)
     stage.camera = {
-      at: [1.12, -1.05, 2.35],
-      to: [1.24, 0.72, 2.25],
-      lens: 32,
-      fstop: 1.8,
-      shift: -0.16,
+      at: [1.16, -1.1, 2.42],
+      to: [1.235, 0.72, 2.25],
+      lens: 37,
+      fstop: 1.6,
+      shift: -0.17,
       focus: [x, y - 0.15, 2.4],
     }
   }),

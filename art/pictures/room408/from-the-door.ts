@@ -3,7 +3,7 @@ import { scene } from '../../kit/picture.ts'
 import { place } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
 import { onDesk } from '../../sets/room408/plan.ts'
-import { GOLD, LAMPLIGHT, room408 } from '../../sets/room408/room.ts'
+import { LAMPLIGHT, room408 } from '../../sets/room408/room.ts'
 import { chair, kettle } from '../../sets/room408/things.ts'
 
 function asLeft(stage: Stage) {
@@ -24,7 +24,7 @@ export default [
   scene('day2-return-dorm.png', (stage) => {
     room408(stage, 'day', { lampAt: onDesk(1.12, 0.85) })
     asLeft(stage)
-    stage.spot([-0.6, -1.2, 2.5], [0.74, -0.65, 1.55], GOLD, 300, { angle: 30, blend: 0.3 })
-    stage.grade = { ...stage.grade, exposure: 1.25, contrast: 1.06, vignette: 0.22 }
+    stage.spot([-0.6, -1.2, 2.5], [0.74, -0.65, 1.55], '#ffc060', 130, { angle: 30, blend: 0.3 })
+    stage.grade = { ...stage.grade, exposure: 1.1, contrast: 1.06, vignette: 0.22 }
   }),
 ]

@@ -3,9 +3,10 @@ import { PLAYER_JUMPER } from '../../cast/people.ts'
 import { createClay } from '../../kit/clay.ts'
 import { FEELINGS } from '../../kit/doll/feelings.ts'
 import type { Arm } from '../../kit/doll/figure.ts'
-import { cloth } from '../../kit/materials.ts'
+import { hand } from '../../kit/doll/hand.ts'
+import { knit, skin } from '../../kit/materials.ts'
 import { scene } from '../../kit/picture.ts'
-import { add, place, type Side, type V3 } from '../../kit/space.ts'
+import { add, mix, place, type Side, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
 import { chopsticks, steam } from '../../props/table.ts'
 import {
@@ -42,6 +43,11 @@ const cupping = (bowl: V3, side: Side): Arm => ({
   curl: 0.24,
 })
 
+const inBothHands = (bowl: V3) => ({
+  left: cupping(bowl, -1),
+  right: { ...cupping(bowl, 1), elbow: onDesk(0.91, 0.17, 0.042) },
+})
+
 /** What the two pictures of the second helping share, so that one can fade over the other. */
 function secondHelping(stage: Stage, bowl: V3) {
   room408(stage, 'dusk', { lampAt: onDesk(1.16, 1) })
@@ -65,10 +71,14 @@ function secondHelping(stage: Stage, bowl: V3) {
 
 function ourElbowBesideHers(stage: Stage) {
   const sleeve = createClay(0.005)
-  const elbow = onDesk(0.88, -0.185, 0.056)
-  sleeve.limb([0.73, -0.54, 0.82], elbow, 0.056, 0.058)
-  ourArm(stage, elbow, { wrist: onDesk(1.03, -0.135, 0.045), dir: [1, 0.15, 0], palm: [0, 1, 0], curl: 0.32, side: 1 })
-  stage.mesh(sleeve.mesh(), cloth(PLAYER_JUMPER))
+  const elbow = onDesk(0.87, -0.17, 0.046)
+  sleeve.limb([0.62, -0.46, 0.8], elbow, 0.044, 0.046)
+  const wrist = onDesk(1.03, -0.135, 0.045)
+  sleeve.limb(elbow, mix(elbow, wrist, 0.8), 0.046, 0.034, 0.02)
+  const bare = createClay(0.0035)
+  hand(bare, { wrist, dir: [1, 0.15, 0], palm: [0, 1, 0], curl: 0.32, side: 1 })
+  stage.mesh(bare.mesh(), skin())
+  stage.mesh(sleeve.mesh(), knit(PLAYER_JUMPER))
 }
 
 export default [
@@ -106,11 +116,11 @@ export default [
 
   scene('noodle-cg/cg7-v1.png', (stage) => {
     room408(stage, 'dusk', { lampAt: onDesk(1.28, 0.85) })
-    const bowl: V3 = [0.88, -0.09, 0.83]
-    stage.camera = { at: [0.85, -0.48, 1.18], to: add(bowl, [0.01, 0, 0.02]), lens: 38, fstop: 2.2, shift: -0.1 }
-    linqingOnHerChair(stage, { ...BESIDE_US, ...FEELINGS.shy, left: cupping(bowl, -1), right: cupping(bowl, 1) })
+    const bowl: V3 = [0.88, -0.09, 0.84]
+    stage.camera = { at: [0.85, -0.48, 1.18], to: add(bowl, [0.018, 0, 0.02]), lens: 38, fstop: 2.2, shift: -0.1 }
+    linqingOnHerChair(stage, { ...BESIDE_US, ...FEELINGS.shy, ...inBothHands(add(bowl, [0, 0, -0.011])) })
     stage.at(place(bowl, 30), () => smallBowl(stage, 'two noodles'))
-    steamingCup(stage, onDesk(0.98, 0.2), 0.2)
+    steamingCup(stage, onDesk(1.02, 0.2), 0.2)
     stage.area(add(bowl, [0.15, -0.2, 0.5]), bowl, [0.25, 0.25], '#ffd8b0', 3)
   }),
 
@@ -144,8 +154,7 @@ export default [
       ...BESIDE_US,
       face: { eyes: 'down', mouth: 'open', blush: 0.7 },
       turn: [-8, 12, 4],
-      left: cupping(bowl, -1),
-      right: cupping(bowl, 1),
+      ...inBothHands(bowl),
     })
     steam(stage, add(bowl, [0.02, -0.03, 0.04]), [0.16, 0.14], 0.3)
   }),
