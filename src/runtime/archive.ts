@@ -35,7 +35,7 @@ let table: EntryTable | undefined
 let text: string | null | undefined
 let unreadable = false
 
-export const ChoiceNodeStorage = { ids, details, record, put, clear }
+export const ChoiceNodeStorage = { ids, details, record, put, foresee, clear }
 
 export function startArchive(key: string, notify: Notify) {
   home = { key, notify }
@@ -76,6 +76,11 @@ function put(id: string, value: object): boolean {
     if (!alreadyWarned) warn(error)
     return false
   }
+}
+
+/** Looks ahead at frozen records that the next checkpoint will hold, so that storing it is quick. */
+function foresee(records: readonly object[]) {
+  if (table) for (const record of records) addValue(table, record)
 }
 
 function clear() {

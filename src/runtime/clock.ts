@@ -22,3 +22,11 @@ export const pauseMedia = (audio: HTMLAudioElement): void => window.GameClock.pa
 
 /** Runs whenever the game may be about to close. The latest registered runs first: the game before its store. */
 export const onFlush = (run: () => void): void => window.GameClock.onFlush(run)
+
+/** For work that must not stand between a tap and the frame that answers it. */
+export function afterNextFrame(run: () => void): Cancel {
+  let cancel = nextFrame(() => {
+    cancel = after(0, run)
+  })
+  return () => cancel()
+}

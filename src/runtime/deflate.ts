@@ -14,14 +14,14 @@ export interface Piece {
 const ZLIB_HEADER = Uint8Array.of(0x78, 0x9c)
 const FLUSH_MARK = Uint8Array.of(0, 0, 0xff, 0xff)
 const LAST_BLOCK = Uint8Array.of(3, 0)
-/** The usual level 6 searches much longer, to save a little room. */
-const LEVEL = 3
+/** Sized for one piece: the usual settings clear far more memory and search much longer, to save a little room. */
+const QUICK = { level: 2, windowBits: 14, memLevel: 6, chunkSize: 8192 }
 const RAW_DEFLATE = -15
 const ADLER_BASE = 65521
 
-const LONGEST_PIECE = 10_000
+const LONGEST_PIECE = 5_000
 /** A shorter one is compressed again with its neighbours, or a growing text would fall into ever more crumbs. */
-const SHORTEST_KEPT_PIECE = 2_000
+const SHORTEST_KEPT_PIECE = 1_500
 
 /** Finds the earlier pieces in the text, wherever they have moved, and compresses only what lies between them. */
 export function deflateText(text: string, earlier: readonly Piece[]): { stream: Uint8Array; pieces: Piece[] } {
@@ -58,7 +58,7 @@ function cutEvenly(text: string): string[] {
 
 function compress(text: string): Piece {
   const bytes = toBytes(text)
-  const deflater = new Deflate({ level: LEVEL, raw: true })
+  const deflater = new Deflate({ ...QUICK, raw: true })
   deflater.push(bytes, Z_FULL_FLUSH)
   return { text, blocks: concat(deflater.chunks), checksum: adler32(bytes) }
 }

@@ -2,7 +2,7 @@
  * The stored form of the checkpoints: a table in which each distinct list and record stands once, and refers to its
  * children by their places in the table. New entries go to the end, so the beginning of the text stays as it was.
  */
-import { type Fields, isRecord, whileUnchanged } from './json'
+import { type Fields, isRecord } from './json'
 
 /** A plain value, or the index of an entry in brackets. */
 export type Item = string | number | boolean | null | [index: number]
@@ -15,33 +15,36 @@ export interface EntryTable {
   indexOf: Map<string, number>
   /** The fields of the top record. It changes with every write, so it joins the entries only in the text. */
   root: Map<string, Item>
-  addRecord(record: Fields): Item
+  /** A frozen record, such as a message, is looked at only once. */
+  frozen: WeakMap<Fields, Item>
+  /** The entries, each followed by a comma. */
+  text: string
 }
 
 const FORMAT = 'nerrowin-choice-nodes/1'
 const LIST = 0
 const RECORD = 1
 
-export function emptyTable(): EntryTable {
-  const table: EntryTable = {
-    entries: [],
-    indexOf: new Map(),
-    root: new Map(),
-    addRecord: whileUnchanged((record) => addFields(table, record)),
-  }
-  return table
-}
+export const emptyTable = (): EntryTable => ({
+  entries: [],
+  indexOf: new Map(),
+  root: new Map(),
+  frozen: new WeakMap(),
+  text: '',
+})
 
 /** Adds what the table lacks of a value. Like JSON, it leaves out fields that are undefined. */
 export function addValue(table: EntryTable, value: unknown): Item {
   if (Array.isArray(value)) return addEntry(table, [LIST, value.map((element) => addValue(table, element))])
-  return isRecord(value) ? table.addRecord(value) : ((value ?? null) as Item)
+  return isRecord(value) ? (table.frozen.get(value) ?? addFields(table, value)) : ((value ?? null) as Item)
 }
 
 function addFields(table: EntryTable, record: Fields): Item {
   const fields: [string, Item][] = []
   for (const key in record) if (record[key] !== undefined) fields.push([key, addValue(table, record[key])])
-  return addEntry(table, [RECORD, fields])
+  const item = addEntry(table, [RECORD, fields])
+  if (Object.isFrozen(record)) table.frozen.set(record, item)
+  return item
 }
 
 /** A fresh copy that shares nothing, not even with other parts of itself. */
@@ -53,10 +56,8 @@ export function readValue(table: EntryTable, item: Item, omittedField?: string):
   return Object.fromEntries(fields.map(([key, field]) => [key, readValue(table, field)]))
 }
 
-export function printTable({ entries, root }: EntryTable): string {
-  const texts = [...entries.map((entry) => entry.json), JSON.stringify([RECORD, [...root]])]
-  return `{"format":"${FORMAT}","entries":[${texts.join(',')}],"root":[${entries.length}]}`
-}
+export const printTable = ({ entries, text, root }: EntryTable): string =>
+  `{"format":"${FORMAT}","entries":[${text}${JSON.stringify([RECORD, [...root]])}],"root":[${entries.length}]}`
 
 /** Also reads the older form, a plain record of records. */
 export function parseTable(text: string): EntryTable {
@@ -91,6 +92,7 @@ function addEntry(table: EntryTable, entry: Entry): Item {
 function append(table: EntryTable, entry: Entry, json: string): number {
   const index = table.entries.push({ json, children: references(itemsOf(entry)) }) - 1
   table.indexOf.set(json, index)
+  table.text += `${json},`
   return index
 }
 

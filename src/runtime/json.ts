@@ -14,26 +14,22 @@ export function setField(record: object, key: string, value: unknown) {
   Object.defineProperty(record, key, { value, writable: true, enumerable: true, configurable: true })
 }
 
-/**
- * Remembers what was made of a record of plain values, such as a message, for as long as none of them changes. A late
- * game holds thousands of these, and comparing them is several times quicker than writing them out again.
- */
-export function whileUnchanged<Result>(make: (record: Fields) => Result): (record: Fields) => Result {
-  const made = new WeakMap<Fields, { fields: unknown[]; result: Result }>()
-  return (record) => {
-    const last = made.get(record)
-    if (last && hasFields(record, last.fields)) return last.result
-    const result = make(record)
-    if (isFlat(record)) made.set(record, { fields: Object.entries(record).flat(), result })
-    return result
-  }
+const RUN = 50
+const runs = new WeakMap<object, { records: readonly object[]; text: string }>()
+
+/** The JSON of a long list of records that never change. Runs of them that were written before are not written again. */
+export function stringifyFrozen(list: readonly object[]): string {
+  const texts: string[] = []
+  for (let start = 0; start < list.length; start += RUN) texts.push(textOfRun(list.slice(start, start + RUN)))
+  return `[${texts.join()}]`
 }
 
-const isFlat = (record: Fields) => Object.values(record).every((value) => typeof value !== 'object' || value === null)
-
-/** `fields` holds keys and values by turns. */
-function hasFields(record: Fields, fields: unknown[]): boolean {
-  let index = 0
-  for (const key in record) if (fields[index++] !== key || fields[index++] !== record[key]) return false
-  return index === fields.length
+function textOfRun(records: readonly object[]): string {
+  const [first] = records
+  const known = first && runs.get(first)
+  const isSame = known?.records.length === records.length && known.records.every((one, at) => one === records[at])
+  if (isSame) return known.text
+  const text = JSON.stringify(records).slice(1, -1)
+  if (records.every(isRecord) && records.every(Object.isFrozen) && first) runs.set(first, { records, text })
+  return text
 }

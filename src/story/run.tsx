@@ -7,7 +7,7 @@ import { closeSheet, openSheet } from '../phone/sheets'
 import { silence } from '../phone/sounds'
 import { toast } from '../phone/toast'
 import { ChoiceNodeStorage } from '../runtime/archive'
-import { now } from '../runtime/clock'
+import { afterNextFrame, now } from '../runtime/clock'
 import { takeLinesAsRead } from './chat/reading'
 import { readOldPendingReply } from './chat/replies'
 import { type ChoiceNodeRecord, captureStoryNode, checkpointOf } from './checkpoints'
@@ -86,10 +86,12 @@ function restore(game: GameState) {
   ask((voice, record) => voice.restored?.(record))
   turnTo(resumable(phone.story.route))
   saveNow()
+  afterNextFrame(() => ChoiceNodeStorage.foresee(Object.values(state.messages).flatMap((chat = []) => chat)))
 }
 
 function putInPlace(game: GameState) {
   applyPermanentStorySettings(game)
+  for (const chat of Object.values(game.messages)) chat?.forEach(Object.freeze)
   stopLookingAside()
   closeSheet()
   silence()

@@ -6,7 +6,7 @@ import type { GameState } from '../phone/records'
 import { at } from '../phone/routes'
 import { playing, state } from '../phone/session'
 import { toast } from '../phone/toast'
-import { copy, type Fields, isRecord } from '../runtime/json'
+import { copy, type Fields, isRecord, stringifyFrozen } from '../runtime/json'
 import { SaveSchema } from '../runtime/schema'
 import { GameStorage, saveKey } from '../runtime/storage'
 import { segments } from './segment'
@@ -62,9 +62,15 @@ export function save() {
   if (!playing) return
   director.settle()
   stampTimeline(state)
-  const text = JSON.stringify(state)
+  const text = textOf(state)
   attempt(() => GameStorage.setItem(saveKey(), text))
   attempt(() => GameStorage.setItem(continueKey(), text))
+}
+
+/** Most of a late game is its chats, and they only grow at their end. */
+function textOf({ messages, ...rest }: GameState): string {
+  const chats = Object.entries(messages).map(([chat, list = []]) => `${JSON.stringify(chat)}:${stringifyFrozen(list)}`)
+  return `{"messages":{${chats.join()}},${JSON.stringify(rest).slice(1)}`
 }
 
 /** Puts the game in memory in the place of the stored one, which can then no longer be continued. */

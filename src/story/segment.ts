@@ -84,18 +84,29 @@ export const onThisPhone = () => segments.filter(({ on = CAMPUS_PHONE }) => on =
 
 export const begun = () => onThisPhone().filter((one) => recordOf(one) !== undefined)
 
-export const storyEndingOwner = () => begun().find((one) => one.ending?.(recordOf(one)))
+const isEnding = (one: Segment) => one.ending?.(recordOf(one))
+
+export const storyEndingOwner = () => begun().find(isEnding)
 
 type Question<Answer> = (voice: Answers<unknown>, record: unknown) => Answer | undefined
 
 /** Puts a question to the running ending, or else to every segment. */
 export function ask<Answer>(question: Question<Answer>): Answer[] {
-  const ending = storyEndingOwner()
-  return askThese(ending ? [ending] : begun(), question)
+  const all = begun()
+  const ending = all.find(isEnding)
+  return askThese(ending ? [ending] : all, question)
 }
 
+/** Each drawing asks dozens of questions, so this makes no lists but the one of answers. */
 export function askThese<Answer>(asked: Segment[], question: Question<Answer>): Answer[] {
-  return asked
-    .flatMap((one) => [...(one.plays ?? []), one].map((voice) => question(voice, recordOf(one))))
-    .filter((answer) => answer !== undefined)
+  const answers: Answer[] = []
+  function hear(voice: Answers<unknown>, record: unknown) {
+    const answer = question(voice, record)
+    if (answer !== undefined) answers.push(answer)
+  }
+  for (const one of asked) {
+    if (one.plays) for (const voice of one.plays) hear(voice, recordOf(one))
+    hear(one, recordOf(one))
+  }
+  return answers
 }

@@ -1,6 +1,6 @@
 /** 20:41: 林晴 asks whether she has seen the wall. Until she has read the rules there, all ways lead to them. */
 import { appOf } from '../../phone/apps'
-import { contactOf, messagesOf } from '../../phone/chats/records'
+import { contactOf, messagesOf, revise } from '../../phone/chats/records'
 import type { Notice } from '../../phone/director'
 import { isOpen, open } from '../../phone/navigation'
 import { withPlayerName } from '../../phone/owner'
@@ -79,9 +79,8 @@ function startChapter(story: Story) {
 
 function syncPlayerName() {
   const text = withPlayerName(OPENING_LINE)
-  const messages = messagesOf('linqing')
-  Object.assign(messages.find(({ id }) => id === 'opening') ?? {}, { text })
-  if (messages.length === 1) Object.assign(contactOf('linqing') ?? {}, { preview: text })
+  revise('linqing', 'opening', { text })
+  if (messagesOf('linqing').length === 1) Object.assign(contactOf('linqing') ?? {}, { preview: text })
 }
 
 function readRules(readReason: ReadReason) {

@@ -1,9 +1,10 @@
 /** The messages of a chat. The list stays where she left it, and follows new lines only when she is at its end. */
-import { createRef } from 'preact'
+import { createRef, type VNode } from 'preact'
 import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import { director } from '../director'
+import { phone } from '../session'
 import { Message } from './message'
-import { type ContactRecord, messagesOf } from './records'
+import { type ContactRecord, type MessageRecord, messagesOf } from './records'
 import './messages.css'
 
 /** A long chat opens with its newest rows; the earlier ones come when she scrolls up to them. */
@@ -49,13 +50,8 @@ export function MessageList({ contact, listEnd }: { contact: ContactRecord; list
     if (scrollTop < NEAR_THE_TOP_PX) setDrawnFrom(Math.max(0, drawnFrom - ROWS_AT_ONCE))
   }
 
-  const departed = director.departed()
-  const rows = (from: number, to?: number) =>
-    messages
-      .slice(from, to)
-      .map((message, index) => (
-        <Message key={message.id ?? from + index} message={message} contact={contact} departed={departed} />
-      ))
+  const rowOf = useRows(contact)
+  const rows = (from: number, to?: number) => messages.slice(from, to).map((message, at) => rowOf(message, from + at))
 
   return (
     <div
@@ -72,4 +68,20 @@ export function MessageList({ contact, listEnd }: { contact: ContactRecord; list
       </div>
     </div>
   )
+}
+
+/** A row is made once and then left untouched, until something changes that all rows show. */
+function useRows(contact: ContactRecord) {
+  const departed = director.departed()
+  const made = useMemo(
+    () => new WeakMap<MessageRecord, VNode>(),
+    [contact, departed.join(), phone.profile?.avatar, director.locked()],
+  )
+  return (message: MessageRecord, index: number) => {
+    const row = made.get(message) ?? (
+      <Message key={message.id ?? index} message={message} contact={contact} departed={departed} />
+    )
+    made.set(message, row)
+    return row
+  }
 }

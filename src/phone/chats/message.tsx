@@ -1,13 +1,10 @@
 /** One row of a chat. */
 import type { ComponentChildren } from 'preact'
-import { useMemo } from 'preact/hooks'
 import type { PersonId } from '../../cast/people'
-import { director } from '../director'
 import { money } from '../money'
 import { Avatar, DepartedTag } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
 import { Icon } from '../pieces/icon'
-import { phone } from '../session'
 import { openSheet } from '../sheets'
 import { slot } from '../slot'
 import { Face, MyFace } from './faces'
@@ -51,23 +48,14 @@ interface Props {
   departed: PersonId[]
 }
 
-/** A row whose looks have not changed is not drawn again. */
-export function Message({ message, contact, departed }: Props) {
-  const author = authorOf(message)
-  const gone = author !== undefined && departed.includes(author)
-  const mine = message.sender === 'me' && `${phone.profile?.avatar} ${director.locked()}`
-  return useMemo(
-    () => (
-      <>
-        <Line message={message} contact={contact} gone={gone} />
-        <UnderAMessage message={message} />
-      </>
-    ),
-    [message, message.text, message.status, contact, gone, mine],
-  )
-}
+export const Message = (props: Props) => (
+  <>
+    <Line {...props} />
+    <UnderAMessage message={props.message} />
+  </>
+)
 
-function Line({ message, contact, gone }: Omit<Props, 'departed'> & { gone: boolean }) {
+function Line({ message, contact, departed }: Props) {
   if (message.type === 'time') return <li class="moment">{message.text}</li>
   if (isNote(message)) return <li class="event">{message.text || '消息已撤回'}</li>
   if (message.sender === 'me') {
@@ -81,7 +69,9 @@ function Line({ message, contact, gone }: Omit<Props, 'departed'> & { gone: bool
       </li>
     )
   }
-  const face = authorOf(message) ?? message.sender ?? contact.avatar
+  const author = authorOf(message)
+  const gone = author !== undefined && departed.includes(author)
+  const face = author ?? message.sender ?? contact.avatar
   return (
     <li class={classes('message', gone && 'departed')}>
       {contact.members ? <Avatar id={face} /> : <Face id={face} />}

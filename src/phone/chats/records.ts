@@ -19,7 +19,10 @@ export interface ContactRecord {
   typing?: boolean
 }
 
-export interface MessageRecord {
+/** A message is frozen, so that saving and drawing know it by its identity. To change one, `revise` it. */
+export type MessageRecord = Readonly<MessageFields>
+
+interface MessageFields {
   id: string
   /** "text", "time", "system", "recalled", "image", "transfer", "location", or a card of the story's own. */
   type: string
@@ -75,7 +78,11 @@ export function receive(chat: string, message: MessageRecord) {
 
 export function append(chat: string, message: MessageRecord) {
   phone.messages[chat] ??= []
-  phone.messages[chat].push({ gameDate: phone.system.date, ...message })
+  phone.messages[chat].push(Object.freeze({ gameDate: phone.system.date, ...message }))
+}
+
+export function revise(chat: string, id: string, change: Partial<MessageRecord>) {
+  phone.messages[chat] = messagesOf(chat).map((old) => (old.id === id ? Object.freeze({ ...old, ...change }) : old))
 }
 
 /** Lets the chat's row in the list tell of a new message. */

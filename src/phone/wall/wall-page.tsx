@@ -1,6 +1,6 @@
 /** The wall itself. It keeps her category and her place while she looks into a post. */
 import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
-import { after } from '../../runtime/clock'
+import { afterNextFrame } from '../../runtime/clock'
 import { browsing } from '../browsing'
 import { director } from '../director'
 import { classes } from '../pieces/classes'
@@ -16,7 +16,7 @@ import './wall.css'
 
 const EVERYTHING = '全部'
 const CATEGORIES = [EVERYTHING, '校园新规', '校园日常', '互助问答', '失物招领']
-const CARDS_AT_ONCE = 4
+const CARDS_AT_ONCE = 2
 
 const visit = browsing((): { category: string; place?: Place; starts: number } => ({ category: EVERYTHING, starts: 0 }))
 
@@ -91,7 +91,7 @@ function useFewAtATime(entries: Entry[]): Entry[] {
       steps.reach = Number.POSITIVE_INFINITY
       return
     }
-    return after(0, () => {
+    return afterNextFrame(() => {
       steps.reach += CARDS_AT_ONCE
       step({})
     })
