@@ -16,7 +16,8 @@ import { seededRandom } from '../test/player/stand-ins'
 const MESSAGES = 2500
 const CHECKPOINTS = 60
 const POSTS = 60
-const CLIMBING_POSTS = 10
+/** On day zero the likes of two posts climb. */
+const CLIMBING_POSTS = 3
 /** It gets two of every five messages. */
 const LONG_CHAT = 'room408'
 const CHATS: ChatId[] = [LONG_CHAT, 'linqing', LONG_CHAT, 'linqing', 'linqing']

@@ -17,6 +17,9 @@ export interface ChromiumOptions extends PageOptions {
   url?: string
 }
 
+/** Without it, the work of pressing would be measured as if it came after the release. */
+const FINGER_RESTS_MS = 80
+
 let browser: Promise<Browser> | undefined
 
 async function launch(): Promise<Browser> {
@@ -87,7 +90,8 @@ export async function chromiumPage(options: ChromiumOptions): Promise<Page & { t
     errors,
     run,
     pass,
-    click: async (target) => (await element('find', target)).click(),
+    click: async (target) =>
+      (await element('find', target)).click({ delay: options.time === 'real' ? FINGER_RESTS_MS : 0 }),
     fill: async (target, text) => (await element('findField', target)).fill(text),
     press: (key) => tab.keyboard.press(key),
     async scrollToEnd() {

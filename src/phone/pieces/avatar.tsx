@@ -11,8 +11,16 @@ interface Props {
   lit?: boolean
 }
 
+const kept = new Map<string, HTMLImageElement>()
+
+/** The browser forgets a picture that no page shows, and the same few faces come back on every page. */
+export function keptLoaded(src = ''): string {
+  if (!kept.has(src)) kept.set(src, Object.assign(document.createElement('img'), { src }))
+  return src
+}
+
 const pictureOf = (id: string) =>
-  id === 'me' ? playerAvatar(phone.profile?.avatar).src : (portraitOf(id) ?? portraitOf(STRANGER))
+  keptLoaded(id === 'me' ? playerAvatar(phone.profile?.avatar).src : (portraitOf(id) ?? portraitOf(STRANGER)))
 
 export function Avatar({ id, members = [], lit }: Props) {
   if (id !== 'group') return <img class={classes('avatar', lit && 'lit')} src={pictureOf(id)} alt="" />

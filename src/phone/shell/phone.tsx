@@ -1,5 +1,6 @@
 /** The whole screen, from the bottom up: page, cover, banner, sheet, toast. */
 import { useLayoutEffect, useRef } from 'preact/hooks'
+import { afterNextFrame } from '../../runtime/clock'
 import { isDaylight } from '../dates'
 import { director } from '../director'
 import { isHeld, isLookingAside, route } from '../navigation'
@@ -48,9 +49,12 @@ function Screen() {
   const page = `${device.id} ${view} ${active}`
   const screen = useRef<HTMLElement>(null)
   // The button that led here is gone with its page; keyboard and screen reader go on from the top of the new one.
-  useLayoutEffect(() => {
-    if (!sheet) screen.current?.focus({ preventScroll: true })
-  }, [page])
+  useLayoutEffect(() => afterNextFrame(takeFocus), [page])
+  useLayoutEffect(() => afterNextFrame(loadTheSystemsFont), [])
+  function takeFocus() {
+    const isTaken = sheet || director.cover() || screen.current?.contains(document.activeElement)
+    if (!isTaken) screen.current?.focus({ preventScroll: true })
+  }
   return (
     <>
       {!isHeld() && <StatusBar />}
@@ -60,4 +64,9 @@ function Screen() {
       {!director.locked() && device.dock.length > 0 && <Dock />}
     </>
   )
+}
+
+/** The system never arrives: by the time it first speaks, its large font has to be there. */
+function loadTheSystemsFont() {
+  document.fonts?.load('1em "Phone Song"', '规').catch(() => {})
 }

@@ -1,4 +1,5 @@
 /** The small things that cards and comments share. */
+import { keptLoaded } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
 import { phone } from '../session'
 import { type Moment, wallDateLabel } from './date-label'
@@ -9,7 +10,11 @@ import { type ForumPost, likesOf, toggleWallLike, type Writing, writerOf } from 
 export const whenWritten = (moment: Moment) => wallDateLabel(moment, phone.system.date)
 
 export const Portrait = ({ of }: { of: Writing }) => (
-  <img class="avatar" src={forumPortraitFor({ author: of.author, name: writerOf(of), gender: of.gender })} alt="" />
+  <img
+    class="avatar"
+    src={keptLoaded(forumPortraitFor({ author: of.author, name: writerOf(of), gender: of.gender }))}
+    alt=""
+  />
 )
 
 interface LikeProps {

@@ -79,7 +79,7 @@ function OnTheWall({ entry, awaited, isNew }: { entry: Entry; awaited: boolean; 
 /** A long wall opens with the cards around her place. The others follow in small steps, between which she can tap. */
 function useFewAtATime(entries: Entry[]): Entry[] {
   const { place, starts } = visit()
-  const steps = useMemo(() => ({ reach: CARDS_AT_ONCE }), [starts])
+  const steps = useMemo(() => ({ reach: place ? CARDS_AT_ONCE : 1 }), [starts])
   const [, step] = useState({})
   const middle = Math.max(
     0,
