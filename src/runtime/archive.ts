@@ -69,8 +69,9 @@ function put(id: string, value: object): boolean {
     const replaces = current.root.has(id)
     current.root.set(id, addValue(current, value))
     table = replaces && unusedShare(current) > TOLERATED_UNUSED_SHARE ? withoutUnused(current) : current
-    text = printTable(table)
-    GameStorage.setItem(home.key, text)
+    const printed = printTable(table)
+    text = printed.text
+    GameStorage.setItem(home.key, printed)
     return true
   } catch (error) {
     if (!alreadyWarned) warn(error)

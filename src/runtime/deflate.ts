@@ -19,12 +19,21 @@ const QUICK = { level: 2, windowBits: 14, memLevel: 6, chunkSize: 8192 }
 const RAW_DEFLATE = -15
 const ADLER_BASE = 65521
 
-const LONGEST_PIECE = 5_000
+export const LONGEST_PIECE = 6_000
 /** A shorter one is compressed again with its neighbours, or a growing text would fall into ever more crumbs. */
 const SHORTEST_KEPT_PIECE = 1_500
 
-/** Finds the earlier pieces in the text, wherever they have moved, and compresses only what lies between them. */
-export function deflateText(text: string, earlier: readonly Piece[]): { stream: Uint8Array; pieces: Piece[] } {
+/** A part that was a piece before is that piece again; the other earlier pieces are looked for within the other parts. */
+export function deflateText(parts: readonly string[], earlier: readonly Piece[]) {
+  const byText = new Map(earlier.map((piece) => [piece.text, piece]))
+  const present = new Set(parts)
+  const loose = earlier.filter((piece) => !present.has(piece.text))
+  const pieces = parts.flatMap((part) => byText.get(part) ?? piecesOf(part, loose))
+  return { stream: joinPieces(pieces), pieces }
+}
+
+/** Finds the earlier pieces in a text, wherever they have moved, and compresses only what lies between them. */
+function piecesOf(text: string, earlier: readonly Piece[]): Piece[] {
   const pieces: Piece[] = []
   let done = 0
   for (const piece of earlier) {
@@ -35,8 +44,7 @@ export function deflateText(text: string, earlier: readonly Piece[]): { stream: 
     // A kept piece takes the new slice as its text: the old slice would keep the whole old text in memory.
     pieces.push({ ...piece, text: text.slice(start, done) })
   }
-  pieces.push(...cutEvenly(text.slice(done)).map(compress))
-  return { stream: joinPieces(pieces), pieces }
+  return [...pieces, ...cutEvenly(text.slice(done)).map(compress)]
 }
 
 /** Reads any zlib stream, and fails on a damaged one. One of our own also yields its pieces for the next save. */

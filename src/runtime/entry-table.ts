@@ -2,7 +2,9 @@
  * The stored form of the checkpoints: a table in which each distinct list and record stands once, and refers to its
  * children by their places in the table. New entries go to the end, so the beginning of the text stays as it was.
  */
+import { LONGEST_PIECE } from './deflate'
 import { type Fields, isRecord } from './json'
+import { type Assembled, assemble } from './packing'
 
 /** A plain value, or the index of an entry in brackets. */
 export type Item = string | number | boolean | null | [index: number]
@@ -17,8 +19,8 @@ export interface EntryTable {
   root: Map<string, Item>
   /** A frozen record, such as a message, is looked at only once. */
   frozen: WeakMap<Fields, Item>
-  /** The entries, each followed by a comma. */
-  text: string
+  /** The entries, each followed by a comma, in parts of which only the last still grows. */
+  parts: string[]
 }
 
 const FORMAT = 'nerrowin-choice-nodes/1'
@@ -30,7 +32,7 @@ export const emptyTable = (): EntryTable => ({
   indexOf: new Map(),
   root: new Map(),
   frozen: new WeakMap(),
-  text: '',
+  parts: [],
 })
 
 /** Adds what the table lacks of a value. Like JSON, it leaves out fields that are undefined. */
@@ -56,8 +58,12 @@ export function readValue(table: EntryTable, item: Item, omittedField?: string):
   return Object.fromEntries(fields.map(([key, field]) => [key, readValue(table, field)]))
 }
 
-export const printTable = ({ entries, text, root }: EntryTable): string =>
-  `{"format":"${FORMAT}","entries":[${text}${JSON.stringify([RECORD, [...root]])}],"root":[${entries.length}]}`
+export const printTable = ({ entries, parts, root }: EntryTable): Assembled =>
+  assemble([
+    `{"format":"${FORMAT}","entries":[`,
+    ...parts,
+    `${JSON.stringify([RECORD, [...root]])}],"root":[${entries.length}]}`,
+  ])
 
 /** Also reads the older form, a plain record of records. */
 export function parseTable(text: string): EntryTable {
@@ -92,8 +98,15 @@ function addEntry(table: EntryTable, entry: Entry): Item {
 function append(table: EntryTable, entry: Entry, json: string): number {
   const index = table.entries.push({ json, children: references(itemsOf(entry)) }) - 1
   table.indexOf.set(json, index)
-  table.text += `${json},`
+  for (let start = 0; start <= json.length; start += LONGEST_PIECE)
+    appendText(table, `${json},`.slice(start, start + LONGEST_PIECE))
   return index
+}
+
+function appendText({ parts }: EntryTable, text: string) {
+  const last = parts[parts.length - 1]
+  if (last && last.length + text.length <= LONGEST_PIECE) parts[parts.length - 1] = last + text
+  else parts.push(text)
 }
 
 const entryAt = (table: EntryTable, index: number): Entry => JSON.parse(table.entries[index]?.json ?? '')

@@ -14,22 +14,24 @@ export function setField(record: object, key: string, value: unknown) {
   Object.defineProperty(record, key, { value, writable: true, enumerable: true, configurable: true })
 }
 
-const RUN = 50
+/** So many messages are about one piece of a packed save. */
+const RUN = 25
 const runs = new WeakMap<object, { records: readonly object[]; text: string }>()
 
-/** The JSON of a long list of records that never change. Runs of them that were written before are not written again. */
-export function stringifyFrozen(list: readonly object[]): string {
-  const texts: string[] = []
-  for (let start = 0; start < list.length; start += RUN) texts.push(textOfRun(list.slice(start, start + RUN)))
-  return `[${texts.join()}]`
+/** The JSON of a long list of records that never change, in parts. A run that was written before is not written again. */
+export function partsOfFrozen(list: readonly object[]): string[] {
+  const parts: string[] = []
+  for (let start = 0; start < list.length; start += RUN)
+    parts.push(textOfRun(list.slice(start, start + RUN), start ? ',' : '['))
+  return [...parts, parts.length > 0 ? ']' : '[]']
 }
 
-function textOfRun(records: readonly object[]): string {
+function textOfRun(records: readonly object[], lead: string): string {
   const [first] = records
   const known = first && runs.get(first)
   const isSame = known?.records.length === records.length && known.records.every((one, at) => one === records[at])
-  if (isSame) return known.text
-  const text = JSON.stringify(records).slice(1, -1)
+  if (isSame && known.text.startsWith(lead)) return known.text
+  const text = lead + JSON.stringify(records).slice(1, -1)
   if (records.every(isRecord) && records.every(Object.isFrozen) && first) runs.set(first, { records, text })
   return text
 }

@@ -4,8 +4,24 @@
  */
 import { deflateText, fromCodeUnits, inflateText, type Piece } from './deflate'
 
-export interface Packed {
+/**
+ * A long text with the parts that it was put together from. Its parts are recognised from one save to the next
+ * without being read, and the engine never has to lay the whole text out in memory.
+ */
+export interface Assembled {
   text: string
+  parts?: readonly string[]
+}
+
+export const assemble = (parts: readonly string[]): Assembled => ({
+  parts,
+  text: parts.reduce((text, part) => text + part, ''),
+})
+
+export const asAssembled = (value: string | Assembled): Assembled =>
+  typeof value === 'string' ? { text: value } : value
+
+export interface Packed extends Assembled {
   /** What stands in the store. */
   form: string
   pieces: readonly Piece[]
@@ -19,12 +35,13 @@ const FIRST_CHARACTER = 32
 export const isPacked = (form: string): boolean => form.startsWith(MARKER)
 
 /** Given an earlier version of the text, only what has changed since is compressed. */
-export function pack(text: string, earlier?: Packed): Packed {
+export function pack(value: string | Assembled, earlier?: Packed): Packed {
+  const { text, parts } = asAssembled(value)
   // A text that looks packed must be packed, or it would not read back as itself.
   if (text.length < SHORTEST_PACKED && !isPacked(text)) return { text, form: text, pieces: [] }
-  const { stream, pieces } = deflateText(text, earlier?.pieces ?? [])
+  const { stream, pieces } = deflateText(parts ?? [text], earlier?.pieces ?? [])
   const form = `${MARKER}${stream.length.toString(36)}:${toCharacters(stream)}`
-  return { text, form: form.length < text.length || isPacked(text) ? form : text, pieces }
+  return { text, parts, form: form.length < text.length || isPacked(text) ? form : text, pieces }
 }
 
 export function unpack(form: string): Packed {

@@ -5,7 +5,7 @@
 import { after, type Cancel, now, onFlush } from './clock'
 import { type Failure, failureOf, type Notify } from './failure'
 import { ownStoredValues } from './keys'
-import { isPacked, type Packed, pack, unpack } from './packing'
+import { type Assembled, asAssembled, isPacked, type Packed, pack, unpack } from './packing'
 
 export { saveKey } from './keys'
 
@@ -52,15 +52,16 @@ function getItem(key: string): string | null {
 }
 
 /** Fails when the text is not in the store afterwards; pass the error to `report`. */
-function setItem(key: string, text: string) {
+function setItem(key: string, value: string | Assembled) {
   refuseAfterFailedStart()
+  const { text, parts } = asAssembled(value)
   const waiting = pending.get(key)
   if (waiting && now() < waiting.retryAt) {
     waiting.text = text
     throw waiting.error
   }
   try {
-    commitMakingRoom(key, text)
+    commitMakingRoom(key, { text, parts })
   } catch (error) {
     if (Object(error).name !== 'SaveDecodeError') postpone(key, text, error)
     throw error
@@ -77,7 +78,7 @@ function removeItem(key: string) {
 function retry() {
   for (const [key, { text }] of pending) {
     try {
-      commit(key, text)
+      commit(key, { text })
     } catch (error) {
       postpone(key, text, error)
     }
@@ -133,22 +134,23 @@ function read(key: string, form: string): Packed {
 /** The save and the continue slot hold the same text, which is packed and unpacked once for both. */
 const findKnown = (matches: (value: Packed) => boolean) => [...known.values()].find(matches)
 
-function commitMakingRoom(key: string, text: string) {
+function commitMakingRoom(key: string, value: Assembled) {
   try {
-    commit(key, text)
+    commit(key, value)
   } catch (error) {
     if (failureOf(error) !== 'quota') throw error
     compact()
-    commit(key, text)
+    commit(key, value)
   }
 }
 
-function commit(key: string, text: string) {
+function commit(key: string, { text, parts }: Assembled) {
   refuseAfterFailedStart()
   const form = localStorage.getItem(key)
   const stored = form === null ? undefined : readBeforeReplacing(key, form)
-  if (stored?.text !== text) {
-    const value = findKnown((other) => other.text === text) ?? pack(text, stored)
+  const isTheSame = (other: Packed) => (parts ? other.parts === parts : other.text === text)
+  if (!stored || !isTheSame(stored)) {
+    const value = findKnown(isTheSame) ?? pack({ text, parts }, stored)
     localStorage.setItem(key, value.form)
     known.set(key, value)
     saveClockSoon()

@@ -6,7 +6,8 @@ import type { GameState } from '../phone/records'
 import { at } from '../phone/routes'
 import { playing, state } from '../phone/session'
 import { toast } from '../phone/toast'
-import { copy, type Fields, isRecord, stringifyFrozen } from '../runtime/json'
+import { copy, type Fields, isRecord, partsOfFrozen } from '../runtime/json'
+import { type Assembled, assemble } from '../runtime/packing'
 import { SaveSchema } from '../runtime/schema'
 import { GameStorage, saveKey } from '../runtime/storage'
 import { segments } from './segment'
@@ -68,9 +69,12 @@ export function save() {
 }
 
 /** Most of a late game is its chats, and they only grow at their end. */
-function textOf({ messages, ...rest }: GameState): string {
-  const chats = Object.entries(messages).map(([chat, list = []]) => `${JSON.stringify(chat)}:${stringifyFrozen(list)}`)
-  return `{"messages":{${chats.join()}},${JSON.stringify(rest).slice(1)}`
+function textOf({ messages, ...rest }: GameState): Assembled {
+  const chats = Object.entries(messages).flatMap(([chat, list = []], index) => [
+    `${index ? ',' : ''}${JSON.stringify(chat)}:`,
+    ...partsOfFrozen(list),
+  ])
+  return assemble(['{"messages":{', ...chats, `},${JSON.stringify(rest).slice(1)}`])
 }
 
 /** Puts the game in memory in the place of the stored one, which can then no longer be continued. */

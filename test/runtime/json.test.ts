@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { stringifyFrozen } from '../../src/runtime/json'
+import { partsOfFrozen } from '../../src/runtime/json'
 
 test('the quick text of a chat follows every change of the list, and of a record that is not frozen', () => {
   const line = (text: string) => Object.freeze({ text })
@@ -12,10 +12,11 @@ test('the quick text of a chat follows every change of the list, and of a record
     () => Object.assign(open, { text: '改了' }),
     () => chat.splice(7, 1, line('撤回')),
     () => chat.splice(60, 1),
+    () => chat.splice(0, 25),
     () => chat.splice(0),
   ]
   for (const change of changes) {
     change()
-    expect(stringifyFrozen(chat)).toBe(JSON.stringify(chat))
+    expect(partsOfFrozen(chat).join('')).toBe(JSON.stringify(chat))
   }
 })

@@ -1,6 +1,7 @@
 import { deflateSync, inflateSync } from 'node:zlib'
 import { expect, test } from 'vitest'
-import { pack, unpack } from '../../src/runtime/packing'
+import type { Piece } from '../../src/runtime/deflate'
+import { assemble, pack, unpack } from '../../src/runtime/packing'
 
 const MARKER = '\u0001QVZ1:'
 
@@ -49,6 +50,15 @@ test('a save that has grown reuses its pieces, also after a restart, and is stil
   expect(after.pieces.length).toBeGreaterThan(15)
   expect(fresh).toHaveLength(2)
   expect(inflateSync(streamOf(after.form)).toString('utf16le')).toBe(after.text)
+})
+
+test('the parts of an assembled text keep their pieces, also after a restart and in another order', () => {
+  const [first, second, long] = [chat(20), chat(21), chat(500)]
+  const before = unpack(pack(assemble([first, '', second, long])).form)
+  const after = pack(assemble([second, '新', first, long, first]), before)
+  expect(unpack(after.form).text).toBe(`${second}新${first}${long}${first}`)
+  const isNew = ({ blocks }: Piece) => !before.pieces.some((piece) => piece.blocks === blocks)
+  expect(after.pieces.filter(isNew).map(({ text }) => text)).toEqual(['新'])
 })
 
 test('a text that grows at its end does not fall into crumbs', () => {
