@@ -23,12 +23,12 @@ export const LONGEST_PIECE = 6_000
 /** A shorter one is compressed again with its neighbours, or a growing text would fall into ever more crumbs. */
 const SHORTEST_KEPT_PIECE = 1_500
 
-/** A part that was a piece before is that piece again; the other earlier pieces are looked for within the other parts. */
+/** A short part is one piece, and is compressed only if it is new. In a long one, earlier pieces are looked for. */
 export function deflateText(parts: readonly string[], earlier: readonly Piece[]) {
   const byText = new Map(earlier.map((piece) => [piece.text, piece]))
   const present = new Set(parts)
   const loose = earlier.filter((piece) => !present.has(piece.text))
-  const pieces = parts.flatMap((part) => byText.get(part) ?? piecesOf(part, loose))
+  const pieces = parts.flatMap((part) => byText.get(part) ?? piecesOf(part, part.length > LONGEST_PIECE ? loose : []))
   return { stream: joinPieces(pieces), pieces }
 }
 

@@ -15,7 +15,7 @@ export function setField(record: object, key: string, value: unknown) {
 }
 
 /** So many messages are about one piece of a packed save. */
-const RUN = 25
+const RUN = 20
 const runs = new WeakMap<object, { records: readonly object[]; text: string }>()
 
 /** The JSON of a long list of records that never change, in parts. A run that was written before is not written again. */

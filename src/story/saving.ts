@@ -69,12 +69,17 @@ export function save() {
 }
 
 /** Most of a late game is its chats, and they only grow at their end. */
-function textOf({ messages, ...rest }: GameState): Assembled {
+function textOf({ messages, forumPosts, ...rest }: GameState): Assembled {
   const chats = Object.entries(messages).flatMap(([chat, list = []], index) => [
     `${index ? ',' : ''}${JSON.stringify(chat)}:`,
     ...partsOfFrozen(list),
   ])
-  return assemble(['{"messages":{', ...chats, `},${JSON.stringify(rest).slice(1)}`])
+  return assemble([
+    '{"messages":{',
+    ...chats,
+    `},"forumPosts":${JSON.stringify(forumPosts)},`,
+    JSON.stringify(rest).slice(1),
+  ])
 }
 
 /** Puts the game in memory in the place of the stored one, which can then no longer be continued. */
