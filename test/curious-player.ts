@@ -13,6 +13,7 @@ export interface Walk {
 }
 
 const LIT = /有新内容|条未读|有待处理|前往/
+const UNFOLD = '展开全文'
 const WAY_BACK = /^返回|^关闭$/
 /** She does not give the game up. */
 const OUT_OF_THE_GAME = /游戏主页/
@@ -49,7 +50,7 @@ export async function walkCuriously({ seed, curiosity }: { seed: number; curiosi
       named(/^(继续|继续对话|选好了|同意|确认并查看)$/),
       within('status').slice(0, 1),
       // She finishes reading a page before she follows the next badge.
-      looks > 0 ? named(/^展开全文$/) : [],
+      looks > 0 && !trail.includes(UNFOLD) ? buttons.filter(({ name }) => name === UNFOLD) : [],
       looks > 0 ? named(LIT).filter(({ region }) => region.role !== 'navigation') : [],
       looks > 1 ? named(LIT) : [],
       looks >= LOOKS ? named(WAY_BACK) : [],

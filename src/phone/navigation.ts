@@ -2,7 +2,7 @@
 import type { ComponentType } from 'preact'
 import { director } from './director'
 import { at, type Route, sameRoute, type View } from './routes'
-import { persist, phone } from './session'
+import { device, persist, phone } from './session'
 import { closeSheet } from './sheets'
 import { toast } from './toast'
 
@@ -76,11 +76,17 @@ export function goBack() {
   if (sameRoute(route(), parentOf(from))) pages[from.view]?.wentBack?.()
 }
 
-export const parentOf = ({ view, active }: Route): Route => pages[view]?.parent?.(active) ?? at('home')
+const parentOf = ({ view, active }: Route): Route => pages[view]?.parent?.(active) ?? at('home')
 
 /** Whether the story waits for her on this page or on one behind it. */
 export const leadsOn = (place: Route): boolean =>
   director.awaited().some((goal) => !sameRoute(goal, route()) && isOnTheWay(place, goal))
+
+/** Whether the story waits for her in a place to which neither this page nor the dock leads. */
+export function isAwaitedBackHome(): boolean {
+  const atHand = [route(), ...device.dock.filter((app) => app !== 'home').map((app) => at(app))]
+  return director.awaited().some((goal) => !atHand.some((place) => isOnTheWay(place, goal)))
+}
 
 /** The page that a stored route brings back. */
 export function resumable(stored: Route): Route {

@@ -18,7 +18,7 @@ import { rebaseStoryClocks } from './time'
 import { branchOff, ensureStoryTimeline } from './timeline'
 
 /** A new run that has not started. It keeps only her settings, and the profile that it is given. */
-export function initializeChapter(profile: PlayerProfile | null) {
+function initializeChapter(profile: PlayerProfile | null) {
   putInPlace({ ...freshGame(), profile, accent: state.accent })
 }
 

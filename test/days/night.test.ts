@@ -72,3 +72,12 @@ test('a checkpoint that holds later progress is refused', async () => {
   await walk(she, ['再一次抉择', '回复林晴的提醒'])
   expect(await she.text()).toContain('这个旧节点记录异常')
 })
+
+test('who closes a notice is still shown the way, from whatever page she is on', async () => {
+  const she = await newPlayer()
+  await walk(she, TO_THE_SHOP.slice(0, TO_THE_SHOP.indexOf('校园钱包已更新')))
+  await she.waitFor('校园钱包已更新')
+  await she.tap('关闭消息通知')
+  await walk(she, ['返回校园墙，有新内容', '返回桌面，有新内容', '钱包，有新内容', '我知道了'])
+  await she.waitFor('健康状态已解锁')
+})

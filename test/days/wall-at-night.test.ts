@@ -48,6 +48,7 @@ test('the core post heats up until the departed girl writes, and whoever answers
   await reloadAndContinue(she)
   expect(await she.text()).toContain(`♥ 已赞 154\n全部回复 · 42\n小咪脆角\n已离校\n♡ 0\n${DEPARTED}\n置顶回复`)
   await she.tap('返回校园墙')
+  await she.wait(500)
   expect(await she.text()).toMatch(/热度飙升.*女生B栋.*别回她.*评论截图.*1784位学生/s)
 
   await walk(she, [CORE, '回复小咪脆角', '取消回复'])

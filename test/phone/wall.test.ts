@@ -92,17 +92,21 @@ test('in the browser, the wall keeps her place: behind a post, and while posts a
   const title = she.tab.getByText('同学9号的帖子')
   const heightOfTitle = async () => Math.round((await title.boundingBox())?.y ?? Number.NaN)
   await she.tap('校园墙')
+  await she.wait(500)
   await title.evaluate((element) => element.scrollIntoView({ block: 'center' }))
   const height = await heightOfTitle()
+  // Scrolling goes by whole pixels, and cards don't.
+  const drift = async () => Math.abs((await heightOfTitle()) - height)
 
   await she.waitFor('学籍没了')
-  expect(await heightOfTitle()).toBe(height)
+  expect(await drift()).toBeLessThanOrEqual(2)
   await she.tap('同学9号的帖子')
   await she.wait(15_000)
   await she.tap('返回校园墙')
-  expect(await heightOfTitle()).toBe(height)
+  expect(await drift()).toBeLessThanOrEqual(2)
 
   await she.wait(5000)
+  expect(await drift(), 'also once the rest of the wall is drawn').toBeLessThanOrEqual(2)
   expect(await she.text(), 'out of her sight the core post stays cool').toMatch(/说的是真的[^♡]*♡ 10\n/)
   await she.tapWhenShown('有新帖', 100)
   await she.waitFor('热度飙升', 2500)

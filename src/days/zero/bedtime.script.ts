@@ -5,7 +5,7 @@ import type { BedtimePhase } from './bedtime'
 
 export const NO_WATER = '水房没水了，没水的买点矿泉水吧'
 
-export const DAY_ZERO_BEDROOM: Picture = { src: 'assets/day-zero-bedroom.jpg', alt: '夜晚的408宿舍' }
+const DAY_ZERO_BEDROOM: Picture = { src: 'assets/day-zero-bedroom.jpg', alt: '夜晚的408宿舍' }
 
 const NOD = '你点了点头。'
 

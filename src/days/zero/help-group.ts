@@ -40,7 +40,7 @@ declare module '../../phone/records' {
 const KNOWN_MEMBERS = ['me', 'linqing', 'shen', 'zhao', 'su', 'xu', 'qin']
 const MEMBERS = [...KNOWN_MEMBERS, ...Array.from({ length: 27 }, (_, index) => `stranger-${index}`)]
 
-export const headcount = (count: number) => `群成员：${count}人`
+const headcount = (count: number) => `群成员：${count}人`
 
 const chat = pacedChat({
   prefix: 'hg',

@@ -1,8 +1,9 @@
 /** The frame of a page: its head, what scrolls, and what stays at its foot. */
 import type { ComponentChildren, Ref } from 'preact'
-import { goBack, isHeld, pageOf, route } from '../navigation'
+import { goBack, isAwaitedBackHome, isHeld, pageOf, route } from '../navigation'
 import { Touch } from './button'
 import { classes } from './classes'
+import { NewsDot } from './tile'
 import './page.css'
 
 interface Props {
@@ -31,10 +32,20 @@ export const Page = ({ title, top, foot, scroller, children, ...rest }: Props) =
 /** Begins with the way back, unless the story holds her. */
 export const Head = ({ children }: { children: ComponentChildren }) => (
   <header class="head">
-    {!isHeld() && <Touch label={pageOf(route().view)?.backLabel ?? '返回桌面'} icon="back" onClick={goBack} />}
+    {!isHeld() && <Back />}
     {children}
   </header>
 )
+
+function Back() {
+  const label = pageOf(route().view)?.backLabel ?? '返回桌面'
+  const awaited = isAwaitedBackHome()
+  return (
+    <Touch label={awaited ? `${label}，有新内容` : label} icon="back" onClick={goBack}>
+      {awaited && <NewsDot />}
+    </Touch>
+  )
+}
 
 export const Caption = ({ children, note }: { children: ComponentChildren; note?: ComponentChildren }) => (
   <h2 class="caption">

@@ -5,7 +5,7 @@ import { Button } from '../../phone/pieces/button'
 import { abandonGame } from '../run'
 import './endings.css'
 
-export const SENT_AWAY = '你已被请离学校。'
+const SENT_AWAY = '你已被请离学校。'
 
 export const deathPage = (sentence = SENT_AWAY): Cover => ({
   key: 'zero-death',
