@@ -1,5 +1,6 @@
 /** What the player has set for good: it outlives new games and the way back to a checkpoint. */
-import { copy, type Fields, isRecord } from '../runtime/json'
+import { copy, isRecord } from '../runtime/json'
+import { readSetting, readSettings, writeSetting } from '../runtime/settings'
 import { GameStorage, saveKey } from '../runtime/storage'
 import type { GameState } from './records'
 
@@ -20,14 +21,14 @@ export let mobileSounds: SoundSettings = { notificationRingtone: true, silent: f
 export let messageIntervalSeconds = MESSAGE_INTERVAL.usual
 
 export function loadPreferences() {
-  const sounds = { ...mobileSounds, ...storedRecord(SOUNDS_KEY) }
+  const sounds = { ...mobileSounds, ...readSettings(SOUNDS_KEY) }
   const volume = Number(sounds.ringtoneVolume)
   mobileSounds = {
     ...sounds,
     notificationRingtone: sounds.notificationRingtone !== false,
     ringtoneVolume: Number.isFinite(volume) ? clamp(volume, 0, 100) : 50,
   }
-  const seconds = Number(stored(INTERVAL_KEY))
+  const seconds = Number(readSetting(INTERVAL_KEY))
   if (seconds >= MESSAGE_INTERVAL.least && seconds <= MESSAGE_INTERVAL.most) messageIntervalSeconds = seconds
 }
 
@@ -36,12 +37,12 @@ export const messageSendDelay = () => Math.round(messageIntervalSeconds * 1000)
 
 export function setMessageInterval(value: unknown) {
   messageIntervalSeconds = clamp(Number(value) || MESSAGE_INTERVAL.usual, MESSAGE_INTERVAL.least, MESSAGE_INTERVAL.most)
-  storeIfPossible(INTERVAL_KEY, String(messageIntervalSeconds))
+  writeSetting(INTERVAL_KEY, String(messageIntervalSeconds))
 }
 
 export function storeSoundSettings(change: Partial<SoundSettings>) {
   mobileSounds = { ...mobileSounds, ...change }
-  storeIfPossible(SOUNDS_KEY, JSON.stringify(mobileSounds))
+  writeSetting(SOUNDS_KEY, JSON.stringify(mobileSounds))
 }
 
 export function mirrorSoundSettings(game: GameState) {
@@ -55,7 +56,7 @@ export function savePermanentStorySettings({ accent, preferences, system }: Game
 }
 
 export function applyPermanentStorySettings(game: GameState) {
-  const { accent, preferences, wifi } = storedRecord(permanentKey())
+  const { accent, preferences, wifi } = readSettings(permanentKey())
   if (typeof accent === 'string') game.accent = accent
   if (isRecord(preferences)) game.preferences = copy(preferences)
   if (typeof wifi === 'boolean') game.system.wifi = wifi
@@ -63,27 +64,3 @@ export function applyPermanentStorySettings(game: GameState) {
 }
 
 const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
-
-function stored(key: string): string | null {
-  try {
-    return GameStorage.getItem(key)
-  } catch {
-    return null
-  }
-}
-
-function storedRecord(key: string): Fields {
-  try {
-    const value = JSON.parse(stored(key) ?? '{}')
-    return isRecord(value) ? value : {}
-  } catch {
-    return {}
-  }
-}
-
-/** A setting that can't be written still holds until the page closes, and the store keeps trying. */
-function storeIfPossible(key: string, text: string) {
-  try {
-    GameStorage.setItem(key, text)
-  } catch {}
-}

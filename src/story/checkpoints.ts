@@ -5,7 +5,6 @@ import type { Route } from '../phone/routes'
 import { persist, playing, state } from '../phone/session'
 import { ChoiceNodeStorage } from '../runtime/archive'
 import { now } from '../runtime/clock'
-import { copy } from '../runtime/json'
 import { segments } from './segment'
 import { ensureStoryTimeline, STORY_SNAPSHOT_VERSION, type StoryPosition, stampTimeline } from './timeline'
 
@@ -51,20 +50,17 @@ export const checkpointOf = (id: string) => STORY_CHOICES.find((entry) => entry.
 interface Capture extends Details {
   /** The page to reopen, when it is not the open one. */
   route?: Route
-  /** Changes the copy before it is stored. */
-  prepare?(copied: GameState): void
 }
 
 /** Stores the game under an id, once in each run; a later run replaces what an earlier one stored. */
-export function captureStoryNode(id: string, { route, prepare, ...details }: Capture = {}): boolean {
+export function captureStoryNode(id: string, { route = state.story.route, ...details }: Capture = {}): boolean {
   if (!playing || isStoredInThisRun(id, details) || checkpointOf(id)?.standsAt?.(state) === false) return false
   const timeline = stampTimeline(state, id)
   timeline.nodeSequence += 1
-  // The archive keeps nothing of what it is given, so only what is changed here has to be a copy.
-  const checkpoint = prepare ? copy(state) : { ...state, story: { ...state.story }, timeline: { ...timeline } }
-  if (route) checkpoint.story.route = { ...route }
-  prepare?.(checkpoint)
-  const { runId, parentRunId, sourceNodeId, nodeSequence, position } = stampTimeline(checkpoint, id)
+  const { runId, parentRunId, sourceNodeId, nodeSequence } = timeline
+  const position = { ...timeline.position, route }
+  // No deep copy: the archive writes it out at once.
+  const checkpoint = { ...state, story: { ...state.story, route }, timeline: { ...timeline, position } }
   const record: ChoiceNodeRecord = {
     ...details,
     reachedAt: now(),

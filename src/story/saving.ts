@@ -88,19 +88,17 @@ export function discardSavedGame() {
   GameStorage.setItem(saveKey(), JSON.stringify(state))
 }
 
-/** Fills in what is missing, and replaces what is of another kind than its default. Null is a value of any kind. */
+/** Fills in what is missing, and replaces what is of another kind than its default. A default of null admits any. */
 function withDefaults<Record extends object>(record: Record, defaults: Record): Record {
-  const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : typeof value)
   for (const [key, fallback] of Object.entries(defaults)) {
     const value = (record as Fields)[key]
-    const fits =
-      value === null
-        ? typeof fallback !== 'object' || !fallback
-        : fallback === null || kindOf(value) === kindOf(fallback)
-    if (value === undefined || !fits) Object.assign(record, { [key]: copy(fallback) })
+    const fits = fallback === null ? value !== undefined : kindOf(value) === kindOf(fallback)
+    if (!fits) Object.assign(record, { [key]: copy(fallback) })
   }
   return record
 }
+
+const kindOf = (value: unknown) => Object.prototype.toString.call(value)
 
 function attempt(write: () => void) {
   try {

@@ -6,7 +6,7 @@ import { continueWith, newPlayer, reloadAndContinue, stateOf } from '../walks'
 const AT_THE_CHOICE = ROOM_408.slice(0, -3)
 
 test.each<[string, (game: GameState) => unknown]>([
-  ['lacks whole records', (game) => Object.assign(game, { game: undefined, accent: undefined, preferences: null })],
+  ['lacks whole records', (game) => Object.assign(game, { game: undefined, accent: null, preferences: null })],
   ['has a route that leads nowhere', ({ story }) => Object.assign(story, { route: { view: 'chat', active: 'help2' } })],
   ['has lost fields of a segment', ({ story }) => Object.assign(story.zero ?? {}, { notices: undefined, step: 'x' })],
   ['has nonsense for a segment', ({ story }) => Object.assign(story, { helpGroup: 7, route: [] })],
@@ -21,7 +21,7 @@ test.each<[string, (game: GameState) => unknown]>([
   await continueWith(she, damage)
   if (!(await she.text()).includes('好呀，刚好')) await walk(she, [/^讯息/, /^408宿舍/])
   await walk(she, ROOM_408.slice(-3))
-  expect((await stateOf(she)).game.trust.linqing).toBe(35)
+  expect(await stateOf(she)).toMatchObject({ accent: '#477f73', game: { trust: { linqing: 35 } } })
 })
 
 test('the one waiting reply of an earlier save belongs to its chat', async () => {

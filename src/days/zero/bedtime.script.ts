@@ -14,7 +14,7 @@ export const BEDTIME: Steps<BedtimePhase, 'morning'> = {
     picture: DAY_ZERO_BEDROOM,
     rows: [
       speaks('linqing', '【玩家名字】，还不睡？'),
-      speaks('me', '陈妍和周禾……就不回来了吗'),
+      speaks('me', '陈妍和周姐，真的不会回来了吗'),
       speaks('linqing', '至少今天不会'),
       NOD,
     ],

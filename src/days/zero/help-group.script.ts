@@ -63,7 +63,7 @@ export const HELP_GROUP: Scripts<HelpGroupRecord, HelpGroupPhase, Cue> = {
     rows: (group) => [
       group.choice === 0
         ? line('shen', '对，她们还能发消息，大家可以看，一个字都别回', { id: 'hg-answer' })
-        : line('qin', '谁会同意，我知道', { id: 'hg-answer' }),
+        : line('qin', '我知道，没人会点同意的', { id: 'hg-answer' }),
       line('shen', '十点以后不能出门，要洗澡打水的现在就去', { id: 'hg-end', wait: 0 }),
     ],
     next: 'done',

@@ -2,10 +2,11 @@
 import type { Notice } from '../../phone/director'
 import { at } from '../../phone/routes'
 import { line, picture, type Scripts } from '../../story/chat/rows'
+import { CHAPTER_TWO, LIFE_SUPPORT } from './night-posts.script'
 import type { NightServicesRecord } from './night-services'
 
-export const LIFE_POST = at('post', 'night-life')
-export const RULES_POST = at('post', 'night-rules')
+export const LIFE_POST = at('post', LIFE_SUPPORT.id)
+export const RULES_POST = at('post', CHAPTER_TWO.id)
 
 export const CAMPUS_NOTICES = {
   life: { kind: 'wall', title: '校园墙', text: '【新规实施期间校内生活保障安排】', target: LIFE_POST },

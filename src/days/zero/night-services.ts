@@ -13,6 +13,7 @@ import { type Checkpoint, captureStoryNode } from '../../story/checkpoints'
 import { segment } from '../../story/segment'
 import { inMs, reached, setClock, setMoment } from '../../story/time'
 import { callToTheGroup } from './help-group'
+import { REACTIONS } from './night-posts.script'
 import { CAMPUS_NOTICES, LIFE_POST, NIGHT_CHAT, RULES_POST } from './night-services.script'
 
 export interface NightServicesRecord {
@@ -63,7 +64,6 @@ declare module '../../phone/routes' {
 }
 
 const WAIT = { life: 1000, wallet: 4000, identity: 60_000, identityOnceRead: 25_000, commentsClose: 12_000 }
-const REACTIONS = 3
 
 const SUPPLY_OPENING: Checkpoint = { id: 'day0-supply-opening', title: '物资中心开启', day: '第零日' }
 
@@ -186,4 +186,4 @@ function readChapterTwo(night: NightServicesRecord) {
 
 const isIdentityDue = (night: NightServicesRecord) =>
   reached(night.identityFallbackAt) ||
-  (night.rulesReturned && night.reactionStep === REACTIONS && reached(night.identityAt))
+  (night.rulesReturned && night.reactionStep === REACTIONS.length && reached(night.identityAt))

@@ -33,7 +33,7 @@ const CampusPage = () => (
 )
 
 export const DepartedCampusPage = () => (
-  <Page title="校园通" class="cold">
+  <Page title="校园通" class="cold sent-away">
     <Card standing="离校" abnormal />
     <Caption>个人资料</Caption>
     <Panel>

@@ -66,9 +66,8 @@ export function authorOf({ hgWho, name, sender }: MessageRecord): PersonId | und
   return [hgWho, name && personNamed(name), sender].find(isPerson)
 }
 
-/** Writes a message with a divider before it when the minute has changed. An id is never written twice. */
+/** Writes a message with a divider before it when the minute has changed. */
 export function receive(chat: string, message: MessageRecord) {
-  if (hasMessage(chat, message.id)) return
   const { id, time } = message
   const messages = messagesOf(chat)
   if (messages[messages.length - 1]?.time !== time) append(chat, { id: `${id}-time`, type: 'time', text: time, time })

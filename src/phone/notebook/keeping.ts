@@ -1,4 +1,5 @@
 /** Where a phone keeps what she writes into its notebook. */
+import { readSetting } from '../../runtime/settings'
 import { GameStorage, saveKey } from '../../runtime/storage'
 
 export interface Notebook {
@@ -14,19 +15,11 @@ let written: string | undefined
 /** It is no part of any game, so it outlives new games and the way back to a checkpoint. */
 export const personalNotebook: Notebook = {
   read() {
-    written ??= storedNote()
+    written ??= readSetting(noteKey()) ?? ''
     return written
   },
   write(text) {
     written = text
     GameStorage.setItem(noteKey(), text)
   },
-}
-
-function storedNote(): string {
-  try {
-    return GameStorage.getItem(noteKey()) ?? ''
-  } catch {
-    return ''
-  }
 }

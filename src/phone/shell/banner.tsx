@@ -8,9 +8,7 @@ import { Tile } from '../pieces/tile'
 import { persist } from '../session'
 import './banner.css'
 
-type Shown = Omit<Notice, 'id' | 'kind' | 'clear'> & Partial<Notice>
-
-export function Banner({ notice }: { notice: Shown }) {
+export function Banner({ notice }: { notice: Notice }) {
   const { cold, avatar, icon = 'chat', title, text, target, closeLabel = '关闭消息通知' } = notice
 
   function follow() {
@@ -20,7 +18,7 @@ export function Banner({ notice }: { notice: Shown }) {
   }
 
   function close() {
-    notice.clear?.()
+    notice.clear()
     persist()
   }
 

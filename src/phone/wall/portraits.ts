@@ -3,7 +3,7 @@ import { type Gender, genderOf } from '../../cast/accounts'
 import { PEOPLE } from '../../cast/people'
 import { after, type Cancel } from '../../runtime/clock'
 import { isRecord } from '../../runtime/json'
-import { GameStorage } from '../../runtime/storage'
+import { readSetting, readSettings, writeSetting } from '../../runtime/settings'
 
 const BINDINGS_KEY = 'nerrowin-forum-avatars-v1'
 const POOL_KEY = 'nerrowin-forum-animal-pool'
@@ -34,21 +34,16 @@ export function forumPortraitFor({ author, name, gender }: { author: string; nam
 const hashOf = (text: string) => [...text].reduce((hash, letter) => (hash * 31 + letter.charCodeAt(0)) >>> 0, 0)
 
 function storedBindings(): Map<string, unknown> {
-  try {
-    const stored = JSON.parse(GameStorage.getItem(BINDINGS_KEY) ?? '{}')
-    const holds = GameStorage.getItem(POOL_KEY) === String(VERSION) && stored.version === VERSION
-    if (holds && isRecord(stored.bindings)) return new Map(Object.entries(stored.bindings))
-  } catch {}
-  return new Map()
+  const { version, bindings } = readSettings(BINDINGS_KEY)
+  const holds = readSetting(POOL_KEY) === String(VERSION) && version === VERSION
+  return new Map(holds && isRecord(bindings) ? Object.entries(bindings) : [])
 }
 
 /** One write for a whole page of new names. If it fails, they draw the same animals next time. */
 function storeSoon(bound: Map<string, unknown>) {
   cancelStoring?.()
   cancelStoring = after(STORE_AFTER_MS, () => {
-    try {
-      GameStorage.setItem(BINDINGS_KEY, JSON.stringify({ version: VERSION, bindings: Object.fromEntries(bound) }))
-      GameStorage.setItem(POOL_KEY, String(VERSION))
-    } catch {}
+    writeSetting(BINDINGS_KEY, JSON.stringify({ version: VERSION, bindings: Object.fromEntries(bound) }))
+    writeSetting(POOL_KEY, String(VERSION))
   })
 }

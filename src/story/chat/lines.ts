@@ -16,6 +16,7 @@ export interface Line extends Partial<Content> {
   at?: string
 }
 
+/** An id is never written twice. */
 export function writeLine(chat: ChatId, { who, at, type = who ? 'text' : 'system', text, ...rest }: Line) {
   if (hasMessage(chat, rest.id)) return
   if (at) setClock(at)

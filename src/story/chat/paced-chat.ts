@@ -65,14 +65,15 @@ export function pacedChat<Record extends object, Phase extends string, Cue exten
 
   type Place = NonNullable<ReturnType<typeof placeOf>>
 
-  function start(record: Record, name: Phase) {
+  /** `lead` is the wait before the first row, unless the script names its own. */
+  function start(record: Record, name: Phase, lead = messageSendDelay()) {
     if (!options.running) cursorIn<Record, Phase>(record, options.fields).enter(name)
     persist()
     const place = placeOf(record)
     if (!place) return
     const { cursor, script, chat } = place
     if (script.arrives === 'once-opened') cursor.setRead(isReading(chat))
-    cursor.wait(script.lead ?? messageSendDelay())
+    cursor.wait(script.lead ?? lead)
     goOn(record)
   }
 
@@ -126,13 +127,7 @@ export function pacedChat<Record extends object, Phase extends string, Cue exten
   }
 
   /** The wait before a script that follows another has passed with the other's last row. */
-  function follow(record: Record, name: Phase) {
-    start(record, name)
-    const place = placeOf(record)
-    if (place?.index !== 0 || place.script.lead !== undefined) return
-    place.cursor.wait(0)
-    goOn(record)
-  }
+  const follow = (record: Record, name: Phase) => start(record, name, 0)
 
   /** Her words are the first row of the script they lead to, or else a line of their own. */
   function answer(

@@ -6,7 +6,6 @@ import { Black, TapAnywhere } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
 import { at } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
-import { Banner } from '../../phone/shell/banner'
 import { playNotificationSound } from '../../phone/sounds'
 import { now } from '../../runtime/clock'
 import { enterStoryEnding } from '../director'
@@ -34,6 +33,8 @@ const REASONS = {
 
 export type DeathReason = keyof typeof REASONS
 
+const mannerOf = (reason: DeathReason): { banner?: boolean; cleared?: boolean } => REASONS[reason] ?? {}
+
 interface LateDeathRecord {
   phase: 'notice' | 'campus' | 'black' | 'dead'
   reason: DeathReason
@@ -55,7 +56,8 @@ export function beginLateDeath(reason: DeathReason = 'left'): boolean {
   state.story.lateDayDeath = { phase: 'notice', reason, startedAt: now(), counted: false }
   turnTo(at('home'))
   enterStoryEnding()
-  playNotificationSound('system')
+  // A banner rings by itself.
+  if (!mannerOf(reason).banner) playNotificationSound('system')
   return true
 }
 
@@ -63,6 +65,12 @@ export const lateDeath = segment('lateDayDeath', {
   ending: () => true,
   locked: () => true,
   scene: coverOf,
+  notice(death) {
+    if (death.phase !== 'notice' || !mannerOf(death.reason).banner) return
+    const tap = () => lookAtTheCard(death)
+    const words = { title: '校园通', text: '校园通已更新，点击查看' }
+    return { id: 'late-death', kind: 'system', cold: true, icon: 'card', ...words, tap, clear: tap }
+  },
   beat(death) {
     if (death.phase !== 'black' || !reached(death.blackUntil)) return
     if (!death.counted) state.game.deaths += 1
@@ -75,13 +83,14 @@ function moveOn(death: LateDeathRecord, change: Partial<LateDeathRecord>) {
   persist()
 }
 
+const lookAtTheCard = (death: LateDeathRecord) => moveOn(death, { phase: 'campus', readyAt: inMs(CARD_STAYS_MS) })
+
 function coverOf(death: LateDeathRecord): Cover {
-  const { banner, cleared }: { banner?: boolean; cleared?: boolean } = REASONS[death.reason] ?? {}
-  const look = () => moveOn(death, { phase: 'campus', readyAt: inMs(CARD_STAYS_MS) })
+  const { banner, cleared } = mannerOf(death.reason)
   const goOn = () => moveOn(death, { phase: 'black', blackUntil: inMs(BLACK_MS) })
   switch (death.phase) {
     case 'notice':
-      return { key: 'summons', manner: 'glass', view: banner ? <Summons look={look} /> : <ModalSummons look={look} /> }
+      return { key: 'summons', manner: 'glass', view: !banner && <Summons look={() => lookAtTheCard(death)} /> }
     case 'campus': {
       const view = (
         <>
@@ -99,13 +108,7 @@ function coverOf(death: LateDeathRecord): Cover {
 }
 
 const Summons = ({ look }: { look(): void }) => (
-  <div class="summons" role="status">
-    <Banner notice={{ cold: true, icon: 'card', title: '校园通', text: '校园通已更新，点击查看', tap: look }} />
-  </div>
-)
-
-const ModalSummons = ({ look }: { look(): void }) => (
-  <div class="summons modal">
+  <div class="summons">
     <section class="cold" role="alertdialog" aria-modal="true" aria-label="校园通已更新">
       <small>校园通</small>
       <h2>校园通已更新</h2>

@@ -1,0 +1,28 @@
+/** Small stored values that the game can do without. Neither reading nor writing them ever fails. */
+import { type Fields, isRecord } from './json'
+import { GameStorage } from './storage'
+
+export function readSetting(key: string): string | null {
+  try {
+    return GameStorage.getItem(key)
+  } catch {
+    return null
+  }
+}
+
+/** Empty, unless a record is stored. */
+export function readSettings(key: string): Fields {
+  try {
+    const value = JSON.parse(readSetting(key) ?? '{}')
+    return isRecord(value) ? value : {}
+  } catch {
+    return {}
+  }
+}
+
+/** What can't be written now is kept by the store, which goes on trying. */
+export function writeSetting(key: string, text: string) {
+  try {
+    GameStorage.setItem(key, text)
+  } catch {}
+}
