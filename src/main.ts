@@ -22,7 +22,6 @@ import { setUpCalendar } from './phone/calendar/calendar'
 import { setUpCampusCard } from './phone/campus/campus'
 import { setUpChats } from './phone/chats'
 import { setUpHome } from './phone/home/home'
-import { setUpProfiles } from './phone/moments/profile'
 import { setUpNotebook } from './phone/notebook/notebook'
 import { setUpSettings } from './phone/settings/settings'
 import { listenToThePlayer } from './phone/shell'
@@ -46,7 +45,6 @@ startStorage()
 setUpHome()
 setUpChats()
 setUpWall()
-setUpProfiles()
 setUpCampusCard()
 setUpWallet()
 setUpShop()

@@ -12,6 +12,15 @@ export const addDays = (date: string, days: number) =>
 /** The day of the new rules that a date falls on. */
 export const dayNumber = (date: string) => Math.max(0, daysBetween(DAY_ZERO_DATE, date))
 
+const NEAR_DAYS = ['', '昨天 ', '前天 ']
+
+/** What goes before a time to say on which day it was, as seen from today. */
+export function dayLabel(date: string, today: string): string {
+  const [year, month, day] = date.split('-').map(Number)
+  if (!today.startsWith(`${year}-`)) return `${year}年${month}月${day}日 `
+  return NEAR_DAYS[daysBetween(date, today)] ?? `${month}月${day}日 `
+}
+
 export function addMinutes(time: string, minutes: number): string {
   return new Date(Date.parse(`${DAY_ZERO_DATE}T${time}Z`) + minutes * 60_000).toISOString().slice(11, 16)
 }

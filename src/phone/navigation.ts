@@ -11,6 +11,10 @@ export interface PageEntry {
   /** Where "back" leads. The home screen, unless given. */
   parent?(active: string | null): Route
   backLabel?: string
+  /** What stands under the page in place of the dock. */
+  Bar?: ComponentType
+  /** It belongs to the messenger, and wears the skin that she has chosen for it. */
+  skinned?: true
   /** A page for a chat, post or parcel that isn't there does not open. */
   exists?(active: string | null): boolean
   /** The page of a continued game, when it is not this one. */
@@ -84,7 +88,8 @@ export const leadsOn = (place: Route): boolean =>
 
 /** Whether the story waits for her in a place to which neither this page nor the dock leads. */
 export function isAwaitedBackHome(): boolean {
-  const atHand = [route(), ...device.dock.filter((app) => app !== 'home').map((app) => at(app))]
+  const dock = pages[route().view]?.Bar ? [] : device.dock
+  const atHand = [route(), ...dock.filter((app) => app !== 'home').map((app) => at(app))]
   return director.awaited().some((goal) => !atHand.some((place) => isOnTheWay(place, goal)))
 }
 

@@ -5,8 +5,11 @@ export interface Views {
   home: true
   messages: true
   chat: true
-  'lin-profile': true
-  'lin-moments': true
+  'message-contacts': true
+  'message-moments': true
+  'moment-compose': true
+  'contact-profile': true
+  'contact-moments': true
   phone: true
   campus: true
   wall: true
@@ -27,7 +30,7 @@ export type View = keyof Views
 
 export interface Route {
   view: View
-  /** The chat, post or parcel that the page shows. */
+  /** The chat, person, post or parcel that the page shows. */
   active: string | null
 }
 

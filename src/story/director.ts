@@ -1,6 +1,7 @@
 /** The story's answers to the phone, gathered from the segments. */
 import type { Director } from '../phone/director'
 import { stopLookingAside } from '../phone/navigation'
+import { dropClueNotices } from '../phone/notebook/clues'
 import type { GameState } from '../phone/records'
 import { playing, state } from '../phone/session'
 import { closeSheet } from '../phone/sheets'
@@ -58,6 +59,7 @@ const entered = new WeakMap<GameState, Segment>()
 /** An ending takes the screen: whatever else was going on falls silent, once. */
 export function enterStoryEnding() {
   const owner = storyEndingOwner()
+  if (owner) dropClueNotices()
   if (!owner || entered.get(state) === owner) return
   entered.set(state, owner)
   delete state.story.pendingPlayerReply

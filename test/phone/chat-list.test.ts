@@ -13,22 +13,19 @@ const rows = (she: Player) =>
 
 const names = async (she: Player) => (await rows(she)).map(({ name }) => name)
 
-test('a pinned chat comes first, and a search looks through names and previews', async () => {
+test('the chat that has spoken last comes first, and a search looks through names and previews', async () => {
   const she = await atLeisure(await openGame())
   await she.tap('讯息')
-  await she.tap('408宿舍')
-  await she.tap('更多选项')
-  await she.tap('置顶聊天')
-  await she.tap('关闭')
-  await she.tap('返回聊天列表')
+  expect(await she.text()).toMatch(/林晴\s*晚上8:41.*408宿舍（4）\s*昨天 下午3:21/s)
+  await she.waitFor('要不要一起去超市买点东西？')
   expect(await names(she)).toEqual(['408宿舍（4）', '林晴'])
 
-  const found = { ' 408 ': ['408宿舍（4）'], 请假: ['408宿舍（4）'], 林: ['林晴'], 没有这个人: [] }
+  const found = { ' 408 ': ['408宿舍（4）'], 超市: ['408宿舍（4）'], 林: ['林晴'], '.*': [] }
   for (const [query, chats] of Object.entries(found)) {
     await she.type('搜索联系人和消息', query)
     expect(await names(she), query).toEqual(chats)
   }
-  expect(await she.text()).toContain('未找到相关联系人')
+  expect(await she.text()).toContain('没有找到相关讯息')
 })
 
 const PREVIEWS: [chat: 'group' | 'private', stored: string, last: Partial<MessageRecord>, shown: string][] = [

@@ -13,7 +13,7 @@ test("she reads 林晴's moments and goes back, page by page, to the chat", asyn
   const she = await inTheChat('林晴')
   await she.tap('查看林晴个人资料')
   await she.tap('朋友圈')
-  expect(await she.text()).toMatch(/8月28日 04:33\n今晚终于可以睡个好觉了.*\n周禾：.*\n林晴回复周禾：/s)
+  expect(await she.text()).toMatch(/今晚终于可以睡个好觉了\n2045年8月28日 04:33.*\n周禾：.*\n林晴回复周禾：/s)
   await she.tap('播放音乐：数到第九盏')
   expect(await she.text()).toContain('点击设置可查看推荐歌单')
 

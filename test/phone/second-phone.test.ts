@@ -19,10 +19,13 @@ const sparePhone = ({ profile, system, game }: GameState): PhoneRecord => ({
   cart: {},
   orders: [],
   story: { route: { view: 'home', active: null } },
-  messageProfile: 'chenyue',
   contactProfiles: {
-    chenyue: {
-      name: '陈妍',
+    linqing: {
+      key: 'linqing',
+      contact: 'linqing',
+      name: '小晴',
+      avatar: 'linqing',
+      handle: 'qing_0828',
       signature: '',
       moments: [
         { id: 'later', date: '', text: '还没发', condition: 'home' },
@@ -58,10 +61,11 @@ test('the pages draw the phone that is in her hand', async () => {
   await she.tap('讯息')
   expect(await she.text()).not.toContain('408')
   await she.tap('小晴')
-  expect(await she.lines()).toEqual(['早'])
-  await she.tap('查看林晴个人资料')
+  expect(await she.lines()).toEqual(['上午10:00', '早'])
+  await she.tap('查看小晴个人资料')
+  expect(await she.text()).toContain('qing_0828')
   await she.tap('朋友圈')
-  expect(await she.text()).toMatch(/陈妍的朋友圈\n陈妍\n小满，走不走\n募捐\n一块两块都行\n已结束/)
+  expect(await she.text()).toMatch(/小晴的朋友圈\n小晴\n小满，走不走\n募捐\n一块两块都行\n已结束/)
 })
 
 test('the campus stands still meanwhile, and nothing of one phone is saved into the other', async () => {

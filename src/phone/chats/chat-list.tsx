@@ -1,5 +1,7 @@
-/** The list of chats. */
+/** The list of chats, the one that has spoken last at the top. */
+import type { ComponentType } from 'preact'
 import { useState } from 'preact/hooks'
+import { searchByHandle } from '../contacts/search'
 import { leadsOn, openChat } from '../navigation'
 import { Avatar } from '../pieces/avatar'
 import { Touch } from '../pieces/button'
@@ -9,8 +11,8 @@ import { Caption, Empty, Head } from '../pieces/page'
 import { NewsDot } from '../pieces/tile'
 import { at } from '../routes'
 import { phone } from '../session'
-import { openSheet } from '../sheets'
 import { slot } from '../slot'
+import { chronologicalContacts, messageTimeLabel } from './chronology'
 import { MyFace } from './faces'
 import { conversationPreviewText } from './preview'
 import { type ContactRecord, lastMessage, totalUnread } from './records'
@@ -21,20 +23,23 @@ export const AboveTheChats = slot()
 
 const RECEIPTS = { sent: '✓ 未读', delivered: '✓✓ 未读', read: '✓✓ 已读' }
 
-const pinnedFirst = () => [...phone.contacts].sort((a, b) => Number(!!b.pinned) - Number(!!a.pinned))
+const ownRows = new Map<string, ComponentType<{ contact: ContactRecord }>>()
+
+/** Gives a chat a row of its own in place of the usual one. */
+export const setChatRow = (chat: string, Row: ComponentType<{ contact: ContactRecord }>) => ownRows.set(chat, Row)
 
 export function ChatList() {
   const [search, setSearch] = useState('')
   const query = search.trim().toLowerCase()
-  const found = query
-    ? phone.contacts.filter(({ name, preview }) => `${name}${preview}`.toLowerCase().includes(query))
-    : pinnedFirst()
+  const found = phone.contacts.filter(
+    ({ name, preview, directoryOnly }) => !directoryOnly && `${name}${preview}`.toLowerCase().includes(query),
+  )
   return (
-    <section class="page">
+    <section class="page messenger">
       <Head>
         <MyFace />
         <h1>讯息{totalUnread() > 0 && ` (${totalUnread()})`}</h1>
-        <Touch label="新建聊天" icon="plus" onClick={startChat} />
+        <Touch label="新建聊天" icon="plus" onClick={searchByHandle} />
       </Head>
       <div class="scroll">
         <Field
@@ -46,29 +51,19 @@ export function ChatList() {
         />
         <AboveTheChats />
         <Caption note="校内加密连接">全部讯息</Caption>
-        {found.length > 0 ? <Talks contacts={found} /> : <Empty>未找到相关联系人</Empty>}
+        {found.length > 0 ? <Talks contacts={chronologicalContacts(found)} /> : <Empty>没有找到相关讯息</Empty>}
         <p class="footnote">所有消息已同步至本机</p>
       </div>
     </section>
   )
 }
 
-const startChat = () =>
-  openSheet({
-    title: '发起聊天',
-    body: () => (
-      <>
-        <p>选择联系人</p>
-        <Talks contacts={pinnedFirst()} />
-      </>
-    ),
-  })
-
 const Talks = ({ contacts }: { contacts: ContactRecord[] }) => (
   <div>
-    {contacts.map((contact) => (
-      <Talk key={contact.id} contact={contact} />
-    ))}
+    {contacts.map((contact) => {
+      const Row = ownRows.get(contact.id) ?? Talk
+      return <Row key={contact.id} contact={contact} />
+    })}
   </div>
 )
 
@@ -84,7 +79,7 @@ function Talk({ contact }: { contact: ContactRecord }) {
           <strong>{name}</strong>
           {online && <i class="here" />}
           {pinned && <small>⌃</small>}
-          <time>{time}</time>
+          <time>{latest ? messageTimeLabel({ ...latest, time: latest.time || time }) : time}</time>
         </p>
         <p>
           <span>{conversationPreviewText(contact)}</span>

@@ -15,7 +15,7 @@ export function ChatPage({ active }: { active: string | null }) {
   if (!contact) return null
   const held = director.locked()
   return (
-    <section class="page">
+    <section class="page messenger">
       <Head>
         {!contact.members && <Face id={contact.avatar} />}
         <h1>

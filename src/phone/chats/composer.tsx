@@ -6,6 +6,7 @@ import { Button, Touch } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { useDeadline } from '../pieces/hooks'
 import { playInteractionSound } from '../sounds'
+import { cleanChatText } from './records'
 import './composer.css'
 
 interface Props {
@@ -50,7 +51,7 @@ function Answers({ answers, onAnswer }: { answers: Answer[]; onAnswer(): void })
     <fieldset class="choices" aria-label="剧情回复">
       {answers.map((answer) => (
         <button key={answer.label} type="button" onClick={() => give(answer)}>
-          {answer.label}
+          {cleanChatText(answer.label)}
         </button>
       ))}
     </fieldset>

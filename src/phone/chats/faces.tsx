@@ -1,5 +1,5 @@
 /** The faces in the messenger that answer a tap. */
-
+import { profileBehind } from '../contacts/directory'
 import { director } from '../director'
 import { showProfile } from '../moments/profile'
 import { Avatar } from '../pieces/avatar'
@@ -12,12 +12,13 @@ export const MyFace = () => (
   </Touch>
 )
 
-/** 林晴 is the one whose profile can be opened. */
-export const Face = ({ id, members }: { id: string; members?: string[] }) =>
-  id === 'linqing' ? (
-    <Touch label="查看林晴个人资料" onClick={showProfile}>
+/** Takes the id of a person or of an avatar. The face of a friend opens her profile. */
+export function Face({ id }: { id: string }) {
+  const profile = profileBehind(id)
+  if (!profile) return <Avatar id={id} />
+  return (
+    <Touch label={`查看${profile.name}个人资料`} disabled={director.locked()} onClick={() => showProfile(profile.key)}>
       <Avatar id={id} />
     </Touch>
-  ) : (
-    <Avatar id={id} members={members} />
   )
+}

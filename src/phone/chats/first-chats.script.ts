@@ -19,7 +19,7 @@ export const FIRST_CONTACTS: ContactRecord[] = [
     avatar: 'chat_help_group',
     members: ['me', 'linqing', 'zhouhe', 'chenyue'],
     status: '4 位成员',
-    preview: '周禾：家里有急事，需要请假两天回老家。',
+    preview: '周禾：家里有急事，需要请假两天回老家',
     time: '15:21',
     unread: 0,
   },
@@ -30,7 +30,7 @@ const says = (who: PersonId, text: string) => ({ type: 'text', sender: who, name
 
 export const FIRST_MESSAGES: Record<string, MessageRecord[]> = {
   // Her name is not known yet: the line is filled in when the story starts.
-  linqing: [{ id: 'opening', ...says('linqing', ''), time: '20:41' }],
+  linqing: [{ id: 'opening', ...says('linqing', ''), time: '20:41', gameDate: '2045-09-07', messageOrder: 1 }],
   room408: [
     DIVIDER,
     says('zhouhe', '跟你们说一声，家里有急事，我需要请假两天回老家'),
@@ -39,5 +39,11 @@ export const FIRST_MESSAGES: Record<string, MessageRecord[]> = {
     says('linqing', 'ok'),
     says('linqing', '那你后天回来嘛'),
     says('zhouhe', '嗯，后天就回'),
-  ].map((row, index) => ({ id: `morning-${index}`, ...row, time: '15:21', gameDate: '2045-09-06' })),
+  ].map((row, index) => ({
+    id: `morning-${index}`,
+    ...row,
+    time: '15:21',
+    gameDate: '2045-09-06',
+    messageOrder: index + 2,
+  })),
 }

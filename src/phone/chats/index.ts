@@ -1,22 +1,39 @@
-/** 讯息, the messenger. */
+/** 讯息, the messenger: its chats, its address book and its moments. */
+import { AddressBook } from '../contacts/address-book'
+import { MomentComposer, MomentsFeed } from '../moments/feed'
+import { setUpProfiles } from '../moments/profile'
 import { addPages } from '../navigation'
 import { at } from '../routes'
 import { ChatList } from './chat-list'
 import { ChatPage } from './chat-page'
 import { contactOf, totalUnread } from './records'
+import { TabBar } from './tab-bar'
+import './messenger.css'
+
+const WITH_TABS = { Bar: TabBar, skinned: true } as const
 
 export function setUpChats() {
   addPages({
-    messages: { Page: ChatList, news: totalUnread },
+    messages: { ...WITH_TABS, Page: ChatList, news: totalUnread },
+    'message-contacts': { ...WITH_TABS, Page: AddressBook, parent: () => at('messages') },
+    'message-moments': { ...WITH_TABS, Page: MomentsFeed, parent: () => at('messages') },
+    'moment-compose': {
+      ...WITH_TABS,
+      Page: MomentComposer,
+      parent: () => at('message-moments'),
+      backLabel: '返回朋友圈',
+    },
     chat: {
       Page: ChatPage,
+      skinned: true,
       parent: () => at('messages'),
       backLabel: '返回聊天列表',
-      exists: (chat) => contactOf(chat) !== undefined,
+      exists: (chat) => contactOf(chat) !== undefined && !contactOf(chat)?.directoryOnly,
       opened(chat) {
         const contact = contactOf(chat)
         if (contact) contact.unread = 0
       },
     },
   })
+  setUpProfiles()
 }

@@ -3,8 +3,9 @@ import { createRef, type VNode } from 'preact'
 import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import { director } from '../director'
 import { phone } from '../session'
-import { Message } from './message'
-import { type ContactRecord, type MessageRecord, messagesOf } from './records'
+import { dividerAbove, neighbourOf } from './chronology'
+import { Message, type Place } from './message'
+import { type ContactRecord, isNote, type MessageRecord, messagesOf } from './records'
 import './messages.css'
 
 /** A long chat opens with its newest rows; the earlier ones come when she scrolls up to them. */
@@ -50,7 +51,7 @@ export function MessageList({ contact, listEnd }: { contact: ContactRecord; list
     if (scrollTop < NEAR_THE_TOP_PX) setDrawnFrom(Math.max(0, drawnFrom - ROWS_AT_ONCE))
   }
 
-  const rowOf = useRows(contact)
+  const rowOf = useRows(contact, messages)
   const rows = (from: number, to?: number) => messages.slice(from, to).map((message, at) => rowOf(message, from + at))
 
   return (
@@ -71,17 +72,42 @@ export function MessageList({ contact, listEnd }: { contact: ContactRecord; list
 }
 
 /** A row is made once and then left untouched, until something changes that all rows show. */
-function useRows(contact: ContactRecord) {
+function useRows(contact: ContactRecord, messages: readonly MessageRecord[]) {
   const departed = director.departed()
   const made = useMemo(
-    () => new WeakMap<MessageRecord, VNode>(),
-    [contact, departed.join(), phone.profile?.avatar, director.locked()],
+    () => new WeakMap<MessageRecord, { row: VNode; isLast: boolean }>(),
+    [
+      contact,
+      messages,
+      departed.join(),
+      phone.contacts.length,
+      phone.profile?.avatar,
+      phone.system.date,
+      director.locked(),
+    ],
   )
   return (message: MessageRecord, index: number) => {
-    const row = made.get(message) ?? (
-      <Message key={message.id ?? index} message={message} contact={contact} departed={departed} />
-    )
-    made.set(message, row)
+    if (message.type === 'time') return null
+    // The last row can't know yet whether its run goes on.
+    const isLast = index === messages.length - 1
+    const kept = made.get(message)
+    if (kept?.isLast === isLast) return kept.row
+    const place = placeOf(messages, index)
+    const row = <Message key={message.id ?? index} {...{ message, contact, departed, place }} />
+    made.set(message, { row, isLast })
     return row
   }
 }
+
+function placeOf(messages: readonly MessageRecord[], index: number): Place {
+  const joins = (step: 1 | -1) => isOneRun(messages[index], messages[neighbourOf(messages, index, step) ?? -1])
+  return { divider: dividerAbove(messages, index), startsRun: !joins(-1), endsRun: !joins(1) }
+}
+
+/** A run is what one person writes within one minute. */
+const isOneRun = (a?: MessageRecord, b?: MessageRecord) =>
+  !!a &&
+  !!b &&
+  !isNote(a) &&
+  !isNote(b) &&
+  (['sender', 'name', 'gameDate', 'time'] as const).every((key) => a[key] === b[key])

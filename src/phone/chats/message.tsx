@@ -2,7 +2,7 @@
 import type { ComponentChildren } from 'preact'
 import type { PersonId } from '../../cast/people'
 import { money } from '../money'
-import { Avatar, DepartedTag } from '../pieces/avatar'
+import { DepartedTag } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
 import { Icon } from '../pieces/icon'
 import { openSheet } from '../sheets'
@@ -14,6 +14,15 @@ import { authorOf, type ContactRecord, isNote, type MessageRecord } from './reco
 export const messageRenderers = new Map<string, (message: MessageRecord) => ComponentChildren>([
   ['text', ({ text }) => text],
   ['image', () => '[图片待载入]'],
+  [
+    'forum-shot',
+    ({ src }) => (
+      <figure class="screenshot">
+        <img src={src} alt="论坛截图：也许想法天真表示住在318，并留下讯息号celine07" width={650} height={820} />
+        <figcaption>论坛截图</figcaption>
+      </figure>
+    ),
+  ],
   [
     'transfer',
     ({ amount = 0, text }) => (
@@ -42,25 +51,35 @@ export const UnderAMessage = slot<{ message: MessageRecord }>()
 
 const RECEIPTS = { sent: '✓ 已发送', delivered: '✓✓ 已送达', read: '✓✓ 已读' }
 
+/** How a message stands among its neighbours. */
+export interface Place {
+  /** The time that is written above it. */
+  divider?: string
+  startsRun: boolean
+  endsRun: boolean
+}
+
 interface Props {
   message: MessageRecord
   contact: ContactRecord
   departed: PersonId[]
+  place: Place
 }
 
 export const Message = (props: Props) => (
   <>
+    {props.place.divider && <li class="moment">{props.place.divider}</li>}
     <Line {...props} />
     <UnderAMessage message={props.message} />
   </>
 )
 
-function Line({ message, contact, departed }: Props) {
-  if (message.type === 'time') return <li class="moment">{message.text}</li>
+function Line({ message, contact, departed, place }: Props) {
+  const inRun = classes(place.startsRun ? 'starts-run' : 'goes-on', place.endsRun && 'ends-run')
   if (isNote(message)) return <li class="event">{message.text || '消息已撤回'}</li>
   if (message.sender === 'me') {
     return (
-      <li class="message mine">
+      <li class={classes('message mine', inRun)}>
         <MyFace />
         <div>
           <Bubble message={message} />
@@ -73,8 +92,8 @@ function Line({ message, contact, departed }: Props) {
   const gone = author !== undefined && departed.includes(author)
   const face = author ?? message.sender ?? contact.avatar
   return (
-    <li class={classes('message', gone && 'departed')}>
-      {contact.members ? <Avatar id={face} /> : <Face id={face} />}
+    <li class={classes('message', inRun, gone && 'departed')}>
+      <Face id={face} />
       <div>
         {contact.members && message.name && (
           <b class="speaker">

@@ -1,6 +1,7 @@
 /** Chats and their messages, and the one way in which a message gets into a chat. */
 import { isPerson, type PersonId, personNamed } from '../../cast/people'
 import { isOpen } from '../navigation'
+import { collectEvidence } from '../notebook/clues'
 import { persist, phone } from '../session'
 
 export interface ContactRecord {
@@ -17,6 +18,10 @@ export interface ContactRecord {
   pinned?: boolean
   muted?: boolean
   typing?: boolean
+  /** No person. It heads the list of chats, and is not in the address book. */
+  systemAccount?: boolean
+  /** He is in the address book, but has neither chat nor profile. */
+  directoryOnly?: boolean
 }
 
 /** A message is frozen, so that saving and drawing know it by its identity. To change one, `revise` it. */
@@ -29,6 +34,10 @@ interface MessageFields {
   text: string
   time: string
   gameDate?: string
+  /** Its place among the messages of all chats. */
+  messageOrder?: number
+  /** It is no chat line but a letter, and keeps its full stops. */
+  preservePunctuation?: true
   /** "me", or the avatar of whoever writes. */
   sender?: string
   name?: string
@@ -76,19 +85,34 @@ export function receive(chat: string, message: MessageRecord) {
 }
 
 export function append(chat: string, message: MessageRecord) {
+  const written = asStored({ gameDate: phone.system.date, messageOrder: highestOrder() + 1, ...message })
   phone.messages[chat] ??= []
-  phone.messages[chat].push(Object.freeze({ gameDate: phone.system.date, ...message }))
+  phone.messages[chat].push(written)
+  collectEvidence(chat, written)
 }
 
 export function revise(chat: string, id: string, change: Partial<MessageRecord>) {
-  phone.messages[chat] = messagesOf(chat).map((old) => (old.id === id ? Object.freeze({ ...old, ...change }) : old))
+  phone.messages[chat] = messagesOf(chat).map((old) => (old.id === id ? asStored({ ...old, ...change }) : old))
 }
+
+/** Nobody ends a chat line with a full stop. */
+export const cleanChatText = (text: string) => text.replace(/。/g, '')
+
+function asStored(message: MessageRecord): MessageRecord {
+  const stays = message.preservePunctuation || typeof message.text !== 'string'
+  return Object.freeze(stays ? message : { ...message, text: cleanChatText(message.text) })
+}
+
+/** Chats only grow at their end, so their last rows tell. */
+const highestOrder = () =>
+  Math.max(0, ...Object.values(phone.messages).map((rows = []) => Number(rows[rows.length - 1]?.messageOrder) || 0))
 
 /** Lets the chat's row in the list tell of a new message. */
 export function announce(chat: string, { time }: MessageRecord, preview: string) {
   const contact = contactOf(chat)
   if (contact) {
-    Object.assign(contact, { time, preview })
+    contact.time = time
+    contact.preview = cleanChatText(preview)
     if (!isOpen('chat', chat)) contact.unread += 1
   }
   persist()

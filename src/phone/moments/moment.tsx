@@ -5,15 +5,15 @@ import { toast } from '../toast'
 import type { MomentPost, Song } from './records'
 import './moment.css'
 
-export const Moment = ({ date, text, image, imageAlt, linkCard, music, replies }: MomentPost) => (
-  <article class="entry">
-    <time>{date}</time>
+export const Moment = ({ date, text, image, imageAlt = '朋友圈配图', linkCard, music, replies = [] }: MomentPost) => (
+  <div class="posted">
     {text && <p>{withPlayerName(text)}</p>}
-    {image && <img src={image} alt={imageAlt} />}
+    {image && <img src={image} alt={imageAlt} loading="lazy" />}
     {linkCard && <LinkCard {...linkCard} />}
     {music && <MusicCard {...music} />}
-    {replies && <Replies replies={replies} />}
-  </article>
+    <time>{date}</time>
+    {replies.length > 0 && <Replies replies={replies} />}
+  </div>
 )
 
 const LinkCard = ({ title, detail, status }: Required<MomentPost>['linkCard']) => (

@@ -1,6 +1,9 @@
-/** A contact's profile and her moments. Both pages carry the chat from which they were opened, and lead back to it. */
+/** A person's profile and her moments. Both lead back to where they were opened. */
 import { browsing } from '../browsing'
-import { addPages, open, route } from '../navigation'
+import { ContactCard } from '../contacts/contact-card'
+import { mayVisit, profileOf } from '../contacts/directory'
+import { turnToTheSearch } from '../contacts/search'
+import { addPages, open, type PageEntry, route } from '../navigation'
 import { Avatar } from '../pieces/avatar'
 import { Page } from '../pieces/page'
 import { Panel, Row } from '../pieces/panel'
@@ -8,80 +11,103 @@ import { at } from '../routes'
 import { phone } from '../session'
 import { openSheet, type Sheet, sheet } from '../sheets'
 import { Moment } from './moment'
-import { messageProfileData } from './records'
+import { momentsOf } from './posts'
 import './profile.css'
 
 /** The list of members, when she has tapped the face there. */
 const origin = browsing((): { members?: Sheet } => ({}))
 
-export function showProfile() {
-  const { view, active } = route()
+/** From any page but a chat and the address book, the way back leads to the chat with that person. */
+export function showProfile(key: string) {
+  const from = route()
   origin().members = sheet
-  open(at('lin-profile', view === 'chat' ? active : 'linqing'))
+  phone.story.profileOrigin = from.view === 'chat' || from.view === 'message-contacts' ? { ...from } : undefined
+  open(at('contact-profile', key))
 }
+
+export function showMoments(key: string) {
+  phone.story.momentsOrigin = { ...route() }
+  open(at('contact-moments', key))
+}
+
+const cameFromTheAddressBook = () => phone.story.profileOrigin?.view === 'message-contacts'
+
+/** On the campus phone she looks people up; a phone with its own profiles only lists them. */
+const cameFromTheSearch = () => cameFromTheAddressBook() && !phone.contactProfiles
+
+const OF_A_PERSON = {
+  skinned: true,
+  resumesAt: 'parent',
+  exists(key) {
+    const profile = profileOf(key)
+    return profile !== undefined && mayVisit(profile)
+  },
+} satisfies Partial<PageEntry>
 
 export function setUpProfiles() {
   addPages({
-    'lin-profile': {
+    'contact-profile': {
+      ...OF_A_PERSON,
       Page: Profile,
-      parent: (chat) => at('chat', chat),
-      backLabel: '返回聊天',
-      resumesAt: 'parent',
+      parent: (key) => phone.story.profileOrigin ?? at('chat', profileOf(key)?.contact),
+      get backLabel() {
+        if (cameFromTheSearch()) return '返回查找好友'
+        return cameFromTheAddressBook() ? '返回通讯录' : '返回聊天'
+      },
       wentBack() {
         const { members } = origin()
         if (members) openSheet(members)
+        if (cameFromTheSearch()) turnToTheSearch()
       },
     },
-    'lin-moments': {
+    'contact-moments': {
+      ...OF_A_PERSON,
       Page: Moments,
-      parent: (chat) => at('lin-profile', chat),
+      parent: (key) => (cameFromTheFeed() ? at('message-moments') : at('contact-profile', key)),
       get backLabel() {
-        return `返回${messageProfileData().name}个人资料`
+        return cameFromTheFeed() ? '返回朋友圈栏目' : `返回${profileOf(route().active)?.name}个人资料`
       },
-      resumesAt: 'parent',
     },
   })
 }
 
-const Profile = ({ active: chat }: { active: string | null }) => (
-  <Page title="个人资料">
-    <Panel>
-      <Owner signed="个性签名：" />
-    </Panel>
-    <Panel>
-      <Row icon="photo" value="›" onClick={() => open(at('lin-moments', chat))}>
-        朋友圈
-      </Row>
-    </Panel>
-  </Page>
-)
+const cameFromTheFeed = () => phone.story.momentsOrigin?.view === 'message-moments'
 
-function Moments() {
-  const { name, moments } = messageProfileData()
+function Profile({ active }: { active: string | null }) {
+  const profile = profileOf(active)
+  if (!profile) return null
   return (
-    <Page title={`${name}的朋友圈`}>
-      <Owner />
-      {moments
-        .filter(({ condition }) => !condition || phone.game.flags[condition])
-        .map((post) => (
-          <Moment key={post.id} {...post} />
-        ))}
+    <Page title="个人资料">
+      <ContactCard profile={profile} />
+      {profile.privacy !== 'closed' && (
+        <Panel>
+          <Row icon="photo" value="›" onClick={() => showMoments(profile.key)}>
+            朋友圈
+          </Row>
+        </Panel>
+      )}
     </Page>
   )
 }
 
-function Owner({ signed }: { signed?: string }) {
-  const { avatar = 'linqing', name, signature } = messageProfileData()
+function Moments({ active }: { active: string | null }) {
+  const profile = profileOf(active)
+  if (!profile) return null
+  const { avatar, name, signature } = profile
   return (
-    <header class="owner">
-      <Avatar id={avatar} />
-      <div>
-        <h2>{name}</h2>
-        <p>
-          {signed}
-          {signature}
-        </p>
-      </div>
-    </header>
+    <Page title={`${name}的朋友圈`} class="messenger">
+      <header class="owner">
+        <Avatar id={avatar} />
+        <div>
+          <h2>{name}</h2>
+          {signature && <p>{signature}</p>}
+        </div>
+      </header>
+      {momentsOf(profile).map((post, index) => (
+        <article key={index} class="entry">
+          <Moment {...post} />
+        </article>
+      ))}
+    </Page>
   )
 }

@@ -1,6 +1,5 @@
 /** A contact's profile, and what she has posted for her friends. */
-import { phone } from '../session'
-import { linqingProfile } from './linqing.script'
+import type { Route } from '../routes'
 
 export interface Song {
   title: string
@@ -8,7 +7,7 @@ export interface Song {
 }
 
 export interface MomentPost {
-  id: string
+  id?: string
   /** As it is shown: "2045年8月28日 04:33". */
   date: string
   text?: string
@@ -22,21 +21,28 @@ export interface MomentPost {
 }
 
 export interface ContactProfile {
+  key: string
+  /** The chat that makes her a friend. */
+  contact: string
   name: string
-  avatar?: string
+  avatar: string
+  handle: string
   signature: string
-  /** The newest first. */
-  moments: MomentPost[]
+  /** Anybody may visit an open profile. A closed one shows only its card, and takes no requests. */
+  privacy?: 'open' | 'closed'
+  /** The newest first. Only a phone that stores its profiles has them here. */
+  moments?: MomentPost[]
 }
 
 declare module '../records' {
   interface PhoneRecord {
-    contactProfiles?: Partial<Record<string, ContactProfile>>
-    /** Whose profile the pages show. */
-    messageProfile?: string
+    /** By contact. */
+    contactProfiles?: Record<string, ContactProfile>
+    momentDraft?: string
+  }
+  interface PhoneStory {
+    /** The pages from which she came to a profile, and to somebody's moments. */
+    profileOrigin?: Route
+    momentsOrigin?: Route
   }
 }
-
-/** A phone that names nobody else shows 林晴. */
-export const messageProfileData = (): ContactProfile =>
-  phone.contactProfiles?.[phone.messageProfile ?? ''] ?? linqingProfile

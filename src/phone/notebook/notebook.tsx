@@ -1,17 +1,23 @@
-/** 备忘录: one sheet of paper, saved with every stroke. */
+/** 备忘录: the clues that she has collected, and one sheet of her own that is saved with every stroke. */
 import { addPages } from '../navigation'
 import { Button } from '../pieces/button'
 import { Icon } from '../pieces/icon'
 import { Caption, Page } from '../pieces/page'
 import { device, phone } from '../session'
+import { OverTheScreen } from '../shell/phone'
 import { toast } from '../toast'
+import { ClueNotice, ClueSlips } from './clue-slips'
 import './notebook.css'
 
-export const setUpNotebook = () => addPages({ notes: { Page: NotebookPage } })
+export function setUpNotebook() {
+  addPages({ notes: { Page: NotebookPage } })
+  OverTheScreen.fill(ClueNotice)
+}
 
 const NotebookPage = () => (
   <Page title="备忘录" class="notebook">
     <Caption note="记下此刻，留待回看。">随手记</Caption>
+    <ClueSlips />
     <section class="paper">
       <header>
         我的笔记

@@ -13,9 +13,11 @@ interface FieldProps {
   maxLength?: number
   /** In a sheet: it has the focus from the start. */
   first?: boolean
+  /** It takes no words of any language, so the keyboard corrects nothing. */
+  verbatim?: boolean
 }
 
-export const Field = ({ label, value, onInput, icon, placeholder, maxLength, first }: FieldProps) => (
+export const Field = ({ label, value, onInput, icon, placeholder, maxLength, first, verbatim }: FieldProps) => (
   <label class="field">
     {icon && <Icon name={icon} />}
     <input
@@ -24,6 +26,8 @@ export const Field = ({ label, value, onInput, icon, placeholder, maxLength, fir
       placeholder={placeholder}
       maxLength={maxLength}
       autocomplete="off"
+      autocapitalize={verbatim ? 'off' : undefined}
+      spellcheck={verbatim ? false : undefined}
       data-first-focus={first || undefined}
       onInput={(event) => onInput(event.currentTarget.value)}
     />

@@ -1,5 +1,5 @@
 /** Music to play beside the game. None of these songs exists, and none of these singers. */
-import { LINQINGS_SONG } from '../moments/linqing.script'
+import { LINQINGS_SONG } from '../moments/first-moments.script'
 import type { Song } from '../moments/records'
 
 const song = (title: string, artist: string): Song => ({ title, artist })

@@ -3,7 +3,7 @@ import { useLayoutEffect, useRef } from 'preact/hooks'
 import { afterNextFrame } from '../../runtime/clock'
 import { isDaylight } from '../dates'
 import { director } from '../director'
-import { isHeld, isLookingAside, route } from '../navigation'
+import { isHeld, isLookingAside, pageOf, route } from '../navigation'
 import { classes } from '../pieces/classes'
 import { device, phone, playing, state } from '../session'
 import { sheet } from '../sheets'
@@ -47,6 +47,7 @@ export function Phone() {
 function Screen() {
   const { view, active } = route()
   const page = `${device.id} ${view} ${active}`
+  const Bar = pageOf(view)?.Bar
   const screen = useRef<HTMLElement>(null)
   // The button that led here is gone with its page; keyboard and screen reader go on from the top of the new one.
   useLayoutEffect(() => afterNextFrame(takeFocus), [page])
@@ -61,7 +62,7 @@ function Screen() {
       <main id="screen" class="screen" ref={screen} tabIndex={-1}>
         <OpenPage key={page} />
       </main>
-      {!director.locked() && device.dock.length > 0 && <Dock />}
+      {!director.locked() && (Bar ? <Bar /> : device.dock.length > 0 && <Dock />)}
     </>
   )
 }

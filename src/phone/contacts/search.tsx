@@ -1,0 +1,86 @@
+/** The search by handle, at the foot of the address book. It keeps its last answer while she is elsewhere. */
+import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { browsing } from '../browsing'
+import { open } from '../navigation'
+import { Button } from '../pieces/button'
+import { Field, Form } from '../pieces/field'
+import { at } from '../routes'
+import { persist, redraw } from '../session'
+import { toast } from '../toast'
+import { ContactCard } from './contact-card'
+import { profileWithHandle } from './directory'
+
+/** `wanted` is what the page is to bring into sight when it is next drawn. */
+const search = browsing((): { query?: string; wanted?: 'field' | 'result' } => ({}))
+
+const listeners: ((key: string) => void)[] = []
+
+/** Tells the story whom she has found, each time that she finds somebody. The game is saved afterwards. */
+export function onHandleFound(listener: (key: string) => void) {
+  listeners.push(listener)
+}
+
+export function turnToTheSearch() {
+  search().wanted = 'field'
+  redraw()
+}
+
+export function searchByHandle() {
+  turnToTheSearch()
+  open(at('message-contacts'))
+}
+
+export function HandleSearch() {
+  const { query } = search()
+  const [typed, setTyped] = useState(query ?? '')
+  const section = useRef<HTMLElement>(null)
+
+  useLayoutEffect(() => {
+    const { wanted } = search()
+    search().wanted = undefined
+    if (wanted) section.current?.scrollIntoView({ block: 'nearest' })
+    if (wanted === 'field') section.current?.querySelector('input')?.focus()
+  })
+
+  return (
+    <section class="lookup" ref={section}>
+      <small>找到你的朋友</small>
+      <h2>通过讯息号查找</h2>
+      <Form class="write" onSubmit={() => lookUp(typed)}>
+        <Field
+          label="搜索讯息号"
+          placeholder="输入讯息号，查找朋友"
+          icon="search"
+          verbatim
+          value={typed}
+          onInput={setTyped}
+        />
+        <Button type="submit" quiet>
+          查找
+        </Button>
+      </Form>
+      <div aria-live="polite">{query !== undefined && <Result query={query} />}</div>
+    </section>
+  )
+}
+
+function lookUp(typed: string) {
+  search().query = typed.trim()
+  search().wanted = 'result'
+  const found = profileWithHandle(typed)
+  if (found) for (const listener of listeners) listener(found.key)
+  persist()
+}
+
+function Result({ query }: { query: string }) {
+  const found = profileWithHandle(query)
+  if (!found) return <p class="footnote">未找到对应的讯息号</p>
+  return (
+    <>
+      <ContactCard profile={found} />
+      {found.privacy === 'closed' && (
+        <Button onClick={() => toast('她关闭了讯息号加好友功能')}>添加{found.name}好友</Button>
+      )}
+    </>
+  )
+}

@@ -1,0 +1,72 @@
+/** 朋友圈: what her friends have posted, and the page on which she tries to post something herself. */
+import { open } from '../navigation'
+import { Avatar } from '../pieces/avatar'
+import { Button, Touch } from '../pieces/button'
+import { Icon } from '../pieces/icon'
+import { Head } from '../pieces/page'
+import { at } from '../routes'
+import { persist, phone } from '../session'
+import { toast } from '../toast'
+import { Moment } from './moment'
+import { friendsMomentRows } from './posts'
+import { showMoments } from './profile'
+import './feed.css'
+
+export const MomentsFeed = () => (
+  <section class="page messenger moments">
+    <header class="head">
+      <h1>朋友圈</h1>
+      <Touch label="发朋友圈" icon="camera" onClick={() => open(at('moment-compose'))} />
+    </header>
+    <div class="scroll">
+      <p class="motto">
+        <Avatar id="me" />
+        朋友的生活碎片
+      </p>
+      {friendsMomentRows().map(({ rowKey, author, post }) => (
+        <article key={rowKey} class="entry">
+          <Touch label={`查看${author.name}的朋友圈`} onClick={() => showMoments(author.key)}>
+            <Avatar id={author.avatar} />
+          </Touch>
+          <div>
+            <h2>
+              <button type="button" onClick={() => showMoments(author.key)}>
+                {author.name}
+              </button>
+            </h2>
+            <Moment {...post} />
+          </div>
+        </article>
+      ))}
+    </div>
+  </section>
+)
+
+/** Nothing gets out of the campus any more. What she has written stays. */
+export const MomentComposer = () => (
+  <section class="page messenger new-moment">
+    <Head>
+      <h1>发朋友圈</h1>
+      <Button onClick={() => toast('朋友圈无法发出')}>发送</Button>
+    </Head>
+    <div class="scroll">
+      <p class="caption">这一刻，想说点什么</p>
+      <textarea
+        aria-label="朋友圈文字"
+        placeholder="分享此刻的心情…"
+        rows={6}
+        value={phone.momentDraft ?? ''}
+        onInput={(event) => keepDraft(event.currentTarget.value)}
+      />
+      <button type="button" class="add-photo" onClick={() => toast('服务器错误')}>
+        <Icon name="plus" />
+        添加照片
+      </button>
+    </div>
+  </section>
+)
+
+function keepDraft(text: string) {
+  phone.momentDraft = text
+  persist()
+}
