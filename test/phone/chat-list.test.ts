@@ -17,7 +17,9 @@ test('the chat that has spoken last comes first, and a search looks through name
   const she = await atLeisure(await openGame())
   await she.tap('讯息')
   expect(await she.text()).toMatch(/林晴\s*晚上8:41.*408宿舍（4）\s*昨天 下午3:21/s)
-  await she.waitFor('要不要一起去超市买点东西？')
+  await she.tapWhenShown('要不要一起去超市买点东西？')
+  await she.waitFor('陈妍\n要不要一起去超市买点东西？')
+  await she.tap('返回聊天列表')
   expect(await names(she)).toEqual(['408宿舍（4）', '林晴'])
 
   const found = { ' 408 ': ['408宿舍（4）'], 超市: ['408宿舍（4）'], 林: ['林晴'], '.*': [] }

@@ -7,8 +7,8 @@ const escapeKey = (she: Player) => she.press('Escape')
 const view = async (she: Player) => (await stateOf(she)).story.route.view
 
 test.each([
-  { key: 'Escape', press: escapeKey, way: ['lin-moments', 'home', 'home'] },
-  { key: 'the back key', press: back, way: ['lin-moments', 'lin-profile', 'chat', 'messages', 'home'] },
+  { key: 'Escape', press: escapeKey, way: ['contact-moments', 'home', 'home'] },
+  { key: 'the back key', press: back, way: ['contact-moments', 'contact-profile', 'chat', 'messages', 'home'] },
 ])('$key leads out of the moments', async ({ press, way }) => {
   const she = await atLeisure(await openGame())
   for (const step of ['讯息', '林晴', '查看林晴个人资料', '朋友圈']) await she.tap(step)

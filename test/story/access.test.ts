@@ -30,7 +30,7 @@ test('an added message is announced only while its chat is closed', async () => 
 
   await she.inPage(({ CampusEngine }) => CampusEngine.openChat('linqing'))
   await add({ type: 'text', text: '在吗', time: '20:50' })
-  expect((await she.lines()).slice(-2)).toEqual(['校园位置', '在吗'])
+  expect((await she.lines()).slice(-3)).toEqual(['校园位置', '晚上8:50', '在吗'])
   expect(await she.text()).not.toContain('林晴：在吗')
   expect(await linqing()).toMatchObject({ unread: 0, preview: '在吗', time: '20:50' })
 })
