@@ -25,7 +25,7 @@ const place = (she: Player) =>
   she.inPage(({ document }) => {
     const list = document.getElementById('messages') as HTMLElement
     const { top } = list.getBoundingClientRect()
-    const first = [...list.querySelectorAll('li')].find((row) => row.getBoundingClientRect().bottom > top)
+    const first = [...list.querySelectorAll('.message')].find((row) => row.getBoundingClientRect().bottom > top)
     return {
       firstRow: `${first?.textContent} at ${first?.getBoundingClientRect().top}`,
       isAtTheEnd: list.scrollHeight - list.scrollTop - list.clientHeight < 1,
