@@ -31,6 +31,11 @@ const NICKNAMES = Object.keys(FORUM_ACCOUNTS) as Nickname[]
 /** The fields by which a post or a comment names its writer. */
 export const signedBy = (name: Nickname) => ({ author: `forum-account-${NICKNAMES.indexOf(name)}`, name })
 
+/** How somebody signs under her own post. */
+export const THE_POSTER = '楼主'
+
+export const nicknameOf = (author: string) => NICKNAMES.find((name) => signedBy(name).author === author)
+
 export function genderOf(name: string): Gender | undefined {
   const known = NICKNAMES.find((nickname) => nickname === name)
   return known && (FORUM_ACCOUNTS[known] as Gender)

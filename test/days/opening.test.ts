@@ -37,7 +37,7 @@ test('until she has read the rules, every way leads to them', async () => {
 
 const comment = async (she: Player, text: string) => {
   await she.type('评论内容', text)
-  await she.tap('发布')
+  await she.tap('回复')
 }
 
 test.each<[string, boolean, (she: Player) => Promise<void>]>([

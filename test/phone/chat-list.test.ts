@@ -54,3 +54,29 @@ test('a preview names the speaker in a group, and nobody in a private chat', asy
   await she.type('搜索联系人和消息', 'chat-')
   expect((await rows(she)).map(({ preview }) => preview)).toEqual(PREVIEWS.map(([, , , shown]) => shown))
 })
+
+const PAUSES: [date: string, time: string, divider?: string][] = [
+  ['2045-09-03', '17:26', '9月3日 下午5:26'],
+  ['2045-09-05', '12:30', '前天 下午12:30'],
+  ['2045-09-05', '12:35'],
+  ['2045-09-05', ''],
+  ['2045-09-05', '12:41', '前天 下午12:41'],
+  ['2045-09-06', '23:58', '昨天 晚上11:58'],
+  ['2045-09-07', '00:02'],
+  ['2045-09-07', '00:01', '凌晨12:01'],
+  ['2045-09-07', '6:00', '上午6:00'],
+]
+
+test('a time stands above a line after more than five minutes, or a step back, and no line ends in a full stop', async () => {
+  const she = await atLeisure(await openGame(), ({ messages }) => {
+    messages.linqing = []
+  })
+  await she.inPage(({ CampusEngine }, pauses) => {
+    const add = (message: object) => CampusEngine.addMessage('linqing', { type: 'text', ...message })
+    CampusEngine.openChat('linqing')
+    for (const [gameDate, time] of pauses) add({ text: '好的。我知道了。', gameDate, time })
+    add({ text: '见字如面。', time: '06:00', preservePunctuation: true })
+  }, PAUSES)
+  const lines = PAUSES.flatMap(([, , divider]) => (divider ? [divider, '好的我知道了'] : ['好的我知道了']))
+  expect(await she.lines()).toEqual([...lines, '见字如面。'])
+})

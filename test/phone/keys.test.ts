@@ -32,7 +32,7 @@ test('the back key closes the keyboard, then the sheet, then the page, and saves
   expect(storedAtExit).toEqual([])
 
   await she.tap('设置')
-  await she.tap('聊天外观')
+  await she.tap('气泡颜色')
   await she.tap('冷蓝')
   await escapeKey(she)
   await escapeKey(she)

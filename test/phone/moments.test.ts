@@ -37,3 +37,23 @@ test('from the members of a group she comes back to them, and a continued game t
   await reloadAndContinue(she)
   expect(await she.lines()).toContain('林晴 那你后天回来嘛')
 })
+
+test('the feed holds the posts of her friends only, the newest first, and her own never gets out', async () => {
+  const she = await atLeisure(await openGame(), ({ contacts }) => {
+    for (const id of ['shen-friend', 'zhoumo'])
+      contacts.push({ id, name: id, avatar: id, status: '', preview: '', time: '', unread: 0 })
+  })
+  await she.tap('讯息')
+  await she.tap('朋友圈')
+  const dates = (await she.text()).match(/\d+年\d+月\d+日/g)
+  expect(dates?.join(' ')).toBe('2045年8月28日 2045年8月25日 2045年8月23日 2045年2月7日 2045年1月7日 2044年9月21日')
+  await she.tap('查看沈可欣的朋友圈')
+  await she.tap('返回朋友圈栏目')
+
+  await she.tap('发朋友圈')
+  await she.type('朋友圈文字', '有人吗')
+  await she.tap('发送')
+  expect(await she.text()).toContain('朋友圈无法发出')
+  await reloadAndContinue(she)
+  expect(await she.text()).toMatch(/这一刻，想说点什么\n有人吗/)
+})

@@ -35,7 +35,7 @@ test('her face in the chat list opens the same sheet, and cancelling keeps nothi
 
 test('colour, ringtone and pace outlive the page and a new game', async () => {
   const she = await inTheSettings()
-  await she.tap('聊天外观')
+  await she.tap('气泡颜色')
   await she.tap('冷蓝')
   await she.tap('关闭')
   await she.tap('消息通知铃声')

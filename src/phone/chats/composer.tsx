@@ -7,6 +7,7 @@ import { Field, Form } from '../pieces/field'
 import { useDeadline } from '../pieces/hooks'
 import { playInteractionSound } from '../sounds'
 import { cleanChatText } from './records'
+import { skin } from './skin'
 import './composer.css'
 
 interface Props {
@@ -30,7 +31,7 @@ export function ComposerBar({ composer = {}, onAnswer, onResize }: Props) {
         </button>
       )}
       <div id="composer" class="composer">
-        <Touch label="语音消息" icon="mic" disabled />
+        <Touch label="语音消息" icon={skin() === 'paid' ? 'heart' : 'mic'} disabled />
         <textarea rows={1} readOnly disabled placeholder={placeholder} aria-label="消息输入栏，暂不可输入" />
         <Touch label="表情" icon="smile" disabled />
         <Touch label="附件" icon="attach" disabled />

@@ -7,8 +7,10 @@ import { at } from '../routes'
 import { ChatList } from './chat-list'
 import { ChatPage } from './chat-page'
 import { contactOf, totalUnread } from './records'
+import { setUpSkins } from './skin'
 import { TabBar } from './tab-bar'
 import './messenger.css'
+import './skin.css'
 
 const WITH_TABS = { Bar: TabBar, skinned: true } as const
 
@@ -36,4 +38,5 @@ export function setUpChats() {
     },
   })
   setUpProfiles()
+  setUpSkins()
 }

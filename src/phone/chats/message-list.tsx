@@ -6,6 +6,7 @@ import { phone } from '../session'
 import { dividerAbove, neighbourOf } from './chronology'
 import { Message, type Place } from './message'
 import { type ContactRecord, isNote, type MessageRecord, messagesOf } from './records'
+import { skin } from './skin'
 import './messages.css'
 
 /** A long chat opens with its newest rows; the earlier ones come when she scrolls up to them. */
@@ -84,6 +85,7 @@ function useRows(contact: ContactRecord, messages: readonly MessageRecord[]) {
       phone.profile?.avatar,
       phone.system.date,
       director.locked(),
+      skin(),
     ],
   )
   return (message: MessageRecord, index: number) => {

@@ -9,6 +9,7 @@ import { openSheet } from '../sheets'
 import { slot } from '../slot'
 import { Face, MyFace } from './faces'
 import { authorOf, type ContactRecord, isNote, type MessageRecord } from './records'
+import { skin } from './skin'
 
 /** What stands in the bubble, by the message's type. The story adds its own cards. */
 export const messageRenderers = new Map<string, (message: MessageRecord) => ComponentChildren>([
@@ -75,15 +76,16 @@ export const Message = (props: Props) => (
 )
 
 function Line({ message, contact, departed, place }: Props) {
-  const inRun = classes(place.startsRun ? 'starts-run' : 'goes-on', place.endsRun && 'ends-run')
+  const inRun = place.startsRun ? 'starts-run' : 'goes-on'
   if (isNote(message)) return <li class="event">{message.text || '消息已撤回'}</li>
   if (message.sender === 'me') {
+    const receipt = receiptOf(message, contact, place)
     return (
       <li class={classes('message mine', inRun)}>
         <MyFace />
         <div>
           <Bubble message={message} />
-          <small class="receipt">{RECEIPTS[message.status ?? 'sent'] ?? RECEIPTS.sent}</small>
+          {receipt && <small class="receipt">{receipt}</small>}
         </div>
       </li>
     )
@@ -105,6 +107,12 @@ function Line({ message, contact, departed, place }: Props) {
       </div>
     </li>
   )
+}
+
+/** The second skin says only that one person has read her, and says it once for a run. */
+function receiptOf({ status = 'sent' }: MessageRecord, { members }: ContactRecord, { endsRun }: Place) {
+  if (skin() === 'default') return RECEIPTS[status] ?? RECEIPTS.sent
+  return status === 'read' && !members && endsRun ? '已读' : undefined
 }
 
 function Bubble({ message }: { message: MessageRecord }) {

@@ -1,8 +1,10 @@
 /** The colour of the bubbles that she sends. */
+import { BUBBLE_COLOURS, bubbleColour, changeSkinPrefs, skin } from '../chats/skin'
 import { Panel } from '../pieces/panel'
 import { Picks } from '../pieces/picks'
 import { persist, state } from '../session'
 import { openSheet } from '../sheets'
+import { Miniature } from './skins'
 
 const COLOURS = [
   { colour: '#477f73', name: '青绿' },
@@ -11,7 +13,31 @@ const COLOURS = [
   { colour: '#785b55', name: '暖棕' },
 ]
 
-export const pickBubbleColour = () => openSheet({ title: '聊天外观', body: () => <Colours /> })
+export const pickBubbleColour = () =>
+  openSheet({ title: '气泡颜色', body: () => (skin() === 'paid' ? <Swatches /> : <Colours />) })
+
+const Swatches = () => (
+  <>
+    <p>小短信 · 选择你的消息气泡颜色</p>
+    <Picks
+      class="swatches"
+      things={BUBBLE_COLOURS}
+      across={3}
+      isPicked={(one) => one === bubbleColour()}
+      onPick={({ id }) => changeSkinPrefs({ color: id })}
+    >
+      {(one) => (
+        <>
+          <i style={{ background: one.colour }} aria-hidden="true">
+            {one === bubbleColour() && '✓'}
+          </i>
+          {one.name}
+        </>
+      )}
+    </Picks>
+    <Miniature of="paid" />
+  </>
+)
 
 const Colours = () => (
   <>

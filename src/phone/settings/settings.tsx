@@ -1,5 +1,6 @@
 /** 设置: her profile, her colour, and the few switches of the game itself. */
 import { UnderAMessage } from '../chats/message'
+import { SKINS, skin } from '../chats/skin'
 import { addPages } from '../navigation'
 import { playerName } from '../owner'
 import { Avatar } from '../pieces/avatar'
@@ -14,6 +15,7 @@ import { pickBubbleColour } from './bubble-colour'
 import { Slider, Switch } from './controls'
 import { PlaylistHint, showPlaylist } from './playlist'
 import { editProfile } from './profile-sheet'
+import { pickSkin, SkinHint } from './skins'
 import './settings.css'
 
 /** The first rows under "游戏". */
@@ -22,6 +24,7 @@ export const GameSettings = slot()
 export function setUpSettings() {
   addPages({ settings: { Page: Settings } })
   UnderAMessage.fill(PlaylistHint)
+  UnderAMessage.fill(SkinHint)
 }
 
 const Settings = () => (
@@ -36,8 +39,11 @@ const Settings = () => (
       </Row>
     </Panel>
     <Panel>
-      <Row icon="chat" value="气泡颜色 ›" onClick={pickBubbleColour}>
-        聊天外观
+      <Row icon="chat" value="›" onClick={pickBubbleColour}>
+        气泡颜色
+      </Row>
+      <Row icon="text" value={`${SKINS[skin()].name} ›`} onClick={pickSkin}>
+        讯息皮肤
       </Row>
     </Panel>
     <Panel>

@@ -1,5 +1,6 @@
 /** An app on the home screen or in the dock. Its window is lit when somebody waits inside. */
 import { isLocked } from '../apps'
+import { skin } from '../chats/skin'
 import type { AppEntry } from '../device'
 import { director } from '../director'
 import { leadsOn, openApp, pageOf } from '../navigation'
@@ -18,7 +19,11 @@ export function AppButton({ app }: { app: AppEntry }) {
       aria-label={remark ? `${app.name}，${remark}` : app.name}
       onClick={() => openApp(app.id)}
     >
-      <Tile icon={app.icon} tone={app.tone} lit={news !== undefined}>
+      <Tile
+        icon={app.id === 'messages' && skin() === 'paid' ? 'sweetChat' : app.icon}
+        tone={app.tone}
+        lit={news !== undefined}
+      >
         {typeof news === 'number' && <b class="badge">{news}</b>}
         {typeof news === 'string' && <b class="badge dot" />}
         {sealed && <img class="seal" src="assets/ui-lock.svg" alt="" />}

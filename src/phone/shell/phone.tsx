@@ -1,8 +1,10 @@
 /** The whole screen, from the bottom up: page, cover, banner, sheet, toast. */
 import { useLayoutEffect, useRef } from 'preact/hooks'
 import { afterNextFrame } from '../../runtime/clock'
+import { bubbleColour, skin } from '../chats/skin'
 import { isDaylight } from '../dates'
 import { director } from '../director'
+import { inkOn } from '../look/ink'
 import { isHeld, isLookingAside, pageOf, route } from '../navigation'
 import { classes } from '../pieces/classes'
 import { device, phone, playing, state } from '../session'
@@ -24,8 +26,9 @@ export function Phone() {
   const cover = isLookingAside() ? undefined : director.cover()
   const notice = playing ? director.notice() : undefined
   const light = playing && isDaylight(phone.system.time) ? 'day' : 'night'
+  const inSecondSkin = !cover && skin() === 'paid' && pageOf(route().view)?.skinned
   return (
-    <div id="phone" class="phone" data-light={light} style={{ '--accent': state.accent }}>
+    <div id="phone" class={classes('phone', inSecondSkin && 'sms-shell')} data-light={light} style={herColours()}>
       <div class="beneath" aria-hidden={sheet && 'true'}>
         <div class={classes('beneath', cover && cover.manner !== 'glass' && 'covered')} aria-hidden={cover && 'true'}>
           {playing && <Screen />}
@@ -43,6 +46,12 @@ export function Phone() {
     </div>
   )
 }
+
+const herColours = () => ({
+  '--accent': state.accent,
+  '--on-accent': inkOn(state.accent),
+  '--sms-mine': bubbleColour().colour,
+})
 
 function Screen() {
   const { view, active } = route()

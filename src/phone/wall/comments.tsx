@@ -1,5 +1,6 @@
 /** The comments under a post. Answers hang under the comment with which their thread began, and are folded. */
 import { browsing } from '../browsing'
+import { withHandles } from '../contacts/handle'
 import { playerName } from '../owner'
 import { DepartedTag } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
@@ -63,7 +64,7 @@ function Row({ post, comment, thread, above, departed, onReply }: RowProps) {
         </header>
         <p>
           {replyTo && <span>回复 {replyTo === 'me' ? playerName() : replyTo}：</span>}
-          {text}
+          {withHandles(text)}
         </p>
         <footer>
           {departed && <em>置顶回复</em>}

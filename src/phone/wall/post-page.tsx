@@ -16,9 +16,9 @@ import { type Comment, commentCount, type ForumPost, signedByHer, writerOf } fro
 const LONGEST_COMMENT = 500
 
 const WORDS = {
-  plain: { field: '回复内容', placeholder: '友善地说两句…', send: '回复' },
-  live: { field: '回复内容', placeholder: '说说你的想法…', send: '发布' },
-  official: { field: '评论内容', placeholder: '说说你的想法…', send: '发布' },
+  plain: { field: '回复内容', placeholder: '友善地说两句…' },
+  live: { field: '回复内容', placeholder: '说说你的想法…' },
+  official: { field: '评论内容', placeholder: '说说你的想法…' },
 }
 
 export const Card = ({ post }: { post: ForumPost }) =>
@@ -119,7 +119,7 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
           onInput={keepDraft}
         />
         <Button type="submit" confirms>
-          {words.send}
+          回复
         </Button>
       </Form>
     </div>

@@ -36,6 +36,8 @@ export interface ForumPost extends Writing {
   /** The school speaks. Its posts stand above all others, and wear a tag. */
   official?: boolean
   tag?: string
+  /** Its writers' names stay as they are when those of an older save are brought up to date. */
+  preserveForumNames?: true
   /** The comment that she has begun to write. */
   draft?: string
 }

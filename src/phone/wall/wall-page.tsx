@@ -15,7 +15,7 @@ import { writePost } from './write-post'
 import './wall.css'
 
 const EVERYTHING = '全部'
-const CATEGORIES = [EVERYTHING, '校园新规', '校园日常', '互助问答', '失物招领']
+const CATEGORIES = [EVERYTHING, '校园新规', '校园日常', '互助问答', '失物招领', '吃瓜']
 const CARDS_AT_ONCE = 2
 
 const visit = browsing((): { category: string; place?: Place; starts: number } => ({ category: EVERYTHING, starts: 0 }))
