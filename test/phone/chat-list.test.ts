@@ -72,7 +72,8 @@ test('a time stands above a line after more than five minutes, or a step back, a
     messages.linqing = []
   })
   await she.inPage(({ CampusEngine }, pauses) => {
-    const add = (message: object) => CampusEngine.addMessage('linqing', { type: 'text', ...message })
+    const add = (message: Omit<MessageRecord, 'id' | 'type'>) =>
+      CampusEngine.addMessage('linqing', { id: message.time, type: 'text', ...message })
     CampusEngine.openChat('linqing')
     for (const [gameDate, time] of pauses) add({ text: '好的。我知道了。', gameDate, time })
     add({ text: '见字如面。', time: '06:00', preservePunctuation: true })

@@ -54,6 +54,7 @@ test('a long press copies a handle from the wall, also where the clipboard opens
   const handle = she.tab.getByLabel('长按复制讯息号 celine07')
 
   async function isCopiedByPressing(ms: number, slip = 0) {
+    await she.tab.evaluate(() => getSelection()?.empty())
     await handle.hover({ position: { x: 10, y: 20 } })
     const { x, y } = (await handle.boundingBox()) ?? { x: 0, y: 0 }
     await she.tab.mouse.down()

@@ -36,7 +36,7 @@ test('lines that give something away are noted once, announced in turn, and list
   })
   await she.inPage(({ CampusEngine }, chat) => {
     const lines = { 'day4-confront-8': '10:48', 'day4-confront-9': '10:49', 'day3-probe-evidence-2': '09:00' }
-    for (const [id, time] of [...Object.entries(lines), ['day4-confront-8', '11:00']])
+    for (const [id, time] of [...Object.entries(lines), ['day4-confront-8', '11:00'] as const])
       CampusEngine.addMessage(chat, { id, type: 'text', text: '看', time })
   }, HG_ID)
 

@@ -9,7 +9,7 @@ const KEY = 'nerrowin-message-skin-v1'
 test('the second skin outlasts the game, and says 已读 once for the lines of one minute', async () => {
   const she = await atLeisure(await openGame({ store: new Map([[KEY, '{"theme":"gold","color":7}']]) }))
   await she.tap('设置')
-  await she.tap('讯息皮肤 原版皮肤')
+  await she.tap('讯息皮肤')
   await she.tap('小短信')
   await she.tap('关闭')
   await she.tap('气泡颜色')
@@ -20,8 +20,8 @@ test('the second skin outlasts the game, and says 已读 once for the lines of o
   await atLeisure(she)
   await she.tap('讯息')
   await she.tap('林晴')
-  for (const time of ['20:42', '20:42', '20:43']) {
-    const line = { type: 'text', sender: 'me', status: 'read', text: '在', time }
+  for (const [id, time] of Object.entries(['20:42', '20:42', '20:43'])) {
+    const line = { id, type: 'text', sender: 'me', status: 'read', text: '在', time } as const
     await she.inPage(({ CampusEngine }, line) => CampusEngine.addMessage('linqing', line), line)
   }
   expect((await she.lines()).slice(-3)).toEqual(['在', '在 已读', '在 已读'])

@@ -80,7 +80,7 @@ test('what she posts and answers is shown as she typed it, and a draft waits for
   await reloadAndContinue(she)
   await she.tap('回复')
   expect(await she.text()).toContain(`全部回复 · 1\n小满\n♡ 0\n${MARKUP}\n20:41`)
-  expect((await stateOf(she)).forumPosts.map(({ replies }) => replies.length)).toEqual([1, 1, 0, 0])
+  expect((await stateOf(she)).forumPosts.map(({ replies }) => replies.length)).toEqual([1, 1, 0, 0, 5, 2])
 })
 
 test('in the browser, the wall keeps her place: behind a post, and while posts arrive above it', async () => {
