@@ -34,8 +34,6 @@ export const signedBy = (name: Nickname) => ({ author: `forum-account-${NICKNAME
 /** How somebody signs under her own post. */
 export const THE_POSTER = '楼主'
 
-export const nicknameOf = (author: string) => NICKNAMES.find((name) => signedBy(name).author === author)
-
 export function genderOf(name: string): Gender | undefined {
   const known = NICKNAMES.find((nickname) => nickname === name)
   return known && (FORUM_ACCOUNTS[known] as Gender)

@@ -1,4 +1,5 @@
 /** The comments under a post. Answers hang under the comment with which their thread began, and are folded. */
+import { THE_POSTER } from '../../cast/accounts'
 import { browsing } from '../browsing'
 import { withHandles } from '../contacts/handle'
 import { playerName } from '../owner'
@@ -53,7 +54,7 @@ function Row({ post, comment, thread, above, departed, onReply }: RowProps) {
   const writer = writerOf(comment)
   return (
     <div id={id && `comment-${id}`} class={classes('comment', replyTo && 'answer', departed && 'departed')}>
-      <Portrait of={comment} />
+      <Portrait of={comment.name === THE_POSTER && comment.author === post.author ? post : comment} />
       <div>
         <header>
           <b>
