@@ -1,4 +1,5 @@
 // Everybody's hair and clothes. Portraits and scenes build a person from the same row.
+
 import type { Figure } from '../kit/doll/figure.ts'
 import type { Fringe, HairStyle, Look } from '../kit/doll/look.ts'
 import type { Neckwear } from '../kit/doll/neckwear.ts'
@@ -93,5 +94,37 @@ export const CAST = {
   receptionist: { look: look('bun', 'ink', 'none'), top: cloth(DYE.bottle) },
 } satisfies Record<string, Person>
 
+const LONG_SKIRT = { bottom: cloth('#6d7da0'), skirt: true }
+
+/** 林晴's clothes: in the dream by day, in the evening and outdoors, then the two outfits for the day in town. */
+export const WARDROBE = {
+  day: LONG_SKIRT,
+  evening: { bottom: LONG_SKIRT.bottom },
+  outdoors: {
+    ...LONG_SKIRT,
+    coat: { material: cloth('#566a8c'), length: 0.2, duffel: true },
+    shoes: { material: cloth(DYE.brown) },
+  },
+  rust: {
+    bottom: cloth('#35323c'),
+    coat: { material: cloth('#9a5640'), length: 0.33 },
+    scarf: knit(DYE.cream),
+    shoes: { material: { color: '#6b4329', rough: 0.45 }, shaft: 0.5 },
+  },
+  sand: {
+    ...LONG_SKIRT,
+    top: knit(DYE.white),
+    coat: { material: cloth('#cdb088'), length: 0.1 },
+    shoes: { material: { color: '#4a2e20', rough: 0.3 } },
+  },
+} satisfies Record<string, Partial<Figure>>
+
 /** The jumper whose sleeves we see in every scene of the dream. */
 export const PLAYER_JUMPER = '#c98f9a'
+
+/** Spread it into a figure. */
+export const linqingIn = (clothes: keyof typeof WARDROBE): Figure => ({ ...CAST.linqing, ...WARDROBE[clothes] })
+
+/** In the order of the shop's offer. */
+export const OUTFITS = ['rust', 'sand'] as const
+export type Outfit = (typeof OUTFITS)[number]

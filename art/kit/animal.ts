@@ -1,5 +1,5 @@
 // The felt animals of the campus wall: head and shoulders, facing -y, with the origin between the eyes.
-import { bead, type Clay, createClay } from './clay.ts'
+import { bead, type Clay, createClay, model } from './clay.ts'
 import { beadEye, INK, thread } from './doll/face.ts'
 import { cloth, type Material, type Spot } from './materials.ts'
 import { SIDES, type Side, type V3 } from './space.ts'
@@ -14,12 +14,8 @@ export const felt = (color: string): Material => ({
 const PINK = '#eaa79d'
 
 /** One piece of felt, shaped by `shape`. */
-export function piece(stage: Stage, material: Material, shape: (clay: Clay) => void): Clay {
-  const clay = createClay(0.003)
-  shape(clay)
-  stage.mesh(clay.mesh(), material)
-  return clay
-}
+export const piece = (stage: Stage, material: Material, shape: (clay: Clay) => void) =>
+  model(stage, 0.003, material, shape)
 
 /** The same piece on the left and on the right. */
 export const pair = (stage: Stage, color: string, shape: (clay: Clay, side: Side) => void) =>

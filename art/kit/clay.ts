@@ -1,6 +1,8 @@
 // Soft shapes pressed together like clay: people, animals, food, bags, anything without corners.
+import type { Material } from './materials.ts'
 import type { Mesh } from './meshes.ts'
 import { add, clamp, dot, norm, sub, type V3 } from './space.ts'
+import type { Stage } from './stage.ts'
 import { type Lump, pressed, surfaceOf } from './surface.ts'
 
 type Shape = Pick<Lump, 'distance' | 'low' | 'high'>
@@ -118,6 +120,14 @@ export function createClay(cell = 0.005) {
 
     mesh: (): Mesh => surfaceOf(lumps, cell),
   }
+}
+
+/** Models one piece, `cell` fine, and puts it on the stage. */
+export function model(stage: Stage, cell: number, material: Material, shape: (clay: Clay) => void): Clay {
+  const clay = createClay(cell)
+  shape(clay)
+  stage.mesh(clay.mesh(), material)
+  return clay
 }
 
 /** One egg of clay on its own: a bead, a button, a pea. */

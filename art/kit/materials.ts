@@ -82,10 +82,11 @@ export const metal = (color = '#aab4bf'): Material => ({ color, rough: 0.35, spe
 
 export const glow = (color: string, emit: number): Material => ({ color, emit, rough: 1 })
 
-export const skin = (color = '#f1cdb4'): Material => ({
+export const skin = (color = '#f0c8ae'): Material => ({
   color,
   rough: 0.6,
-  sss: 0.12,
-  sssColor: '#e89a7d',
+  // Stands in for light that passes through, which is slow to render and speckles the chin.
+  emit: 0.035,
+  emitColor: '#e8704f',
   specular: 0.25,
 })

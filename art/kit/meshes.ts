@@ -107,3 +107,10 @@ export function cardMesh(corner: V3, across: V3, up: V3): Mesh {
     uv: [0, 0, 1, 0, 1, 1, 0, 1],
   }
 }
+
+/** A sheet that a material's image is spread over, however it is bent. */
+export function printedSheet(surface: (u: number, v: number) => V3, columns: number, rows: number): Mesh {
+  const flat = sheetMesh((u, v) => [(u + 1) / 2, (v + 1) / 2, 0], columns, rows)
+  const uv = flat.faces.flat().flatMap((corner) => flat.corners[corner].slice(0, 2))
+  return { ...sheetMesh(surface, columns, rows), uv }
+}

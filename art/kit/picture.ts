@@ -3,7 +3,7 @@ import type { Sharp } from 'sharp'
 import type { Asset } from './asset.ts'
 import { card } from './card.ts'
 import { develop } from './darkroom/develop.ts'
-import { type Film, pack, shoot } from './darkroom/shoot.ts'
+import { type Film, pack, type Queue, shoot } from './darkroom/shoot.ts'
 import { createStage, type Stage } from './stage.ts'
 
 type Build = (stage: Stage) => void
@@ -14,7 +14,7 @@ interface Format extends Film {
   encode(image: Sharp, path: string): Promise<Buffer>
 }
 
-const PREVIEW_SAMPLES = 16
+const PREVIEW_SAMPLES = 8
 const AVATAR_SIZE = 256
 
 /** As a true PNG a grainy picture takes 2 MB, so a .png holds WebP. Browsers go by the content, not by the name. */
@@ -46,13 +46,13 @@ function kind(usual: Format) {
       const stage = createStage()
       build(stage)
       const packed = pack(stage)
-      const expose = async (film: Film) => develop(await shoot(packed, film), stage.grade)
+      const expose = async (film: Film, queue: Queue) => develop(await shoot(packed, film, queue), stage.grade)
       let finished: Promise<Sharp> | undefined
       return {
         content: [JSON.stringify([packed.scene, stage.grade, film]), packed.geometry],
-        preview: async () => (await expose(previewFilm)).png().toBuffer(),
+        preview: async () => (await expose(previewFilm, 'previews')).png().toBuffer(),
         async finish(path) {
-          finished ??= expose(film)
+          finished ??= expose(film, 'finals')
           return encode((await finished).clone(), path)
         },
       }
@@ -61,10 +61,10 @@ function kind(usual: Format) {
 }
 
 /** A picture that fills the phone's screen. */
-export const scene = kind({ width: 800, height: 1600, samples: 28, previewWidth: 300, encode: jpegOrWebp(80) })
+export const scene = kind({ width: 800, height: 1600, samples: 20, previewWidth: 240, encode: jpegOrWebp(80) })
 
 /** A photo in a post or a chat. */
-export const photo = kind({ width: 640, height: 640, samples: 32, previewWidth: 400, encode: jpegOrWebp(78) })
+export const photo = kind({ width: 640, height: 640, samples: 32, previewWidth: 300, encode: jpegOrWebp(78) })
 
 /** A portrait or an animal. It is rendered larger than it is stored, which keeps threads and glasses crisp. */
 export const avatar = kind({ width: 384, height: 384, samples: 24, previewWidth: 256, encode: encodeAvatar })

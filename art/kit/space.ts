@@ -70,6 +70,12 @@ export const place =
   ([x, y, z]) =>
     add(at, [...turned(x, y, degrees), z])
 
+/** Makes a part larger or smaller about its origin. */
+export const scaled =
+  (factor: number): Placement =>
+  (point) =>
+    mul(point, factor)
+
 /** Where a point of the scene lies for a part that was put there with `place`. */
 export const unplace = (at: V3, degrees: number, point: V3): V3 => place([0, 0, 0], -degrees)(sub(point, at))
 

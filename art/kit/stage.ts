@@ -67,7 +67,7 @@ export function createStage() {
     const first = batch.corners.length / 3
     for (const corner of corners) batch.corners.push(...locate(corner))
     for (const face of faces) for (const corner of face) batch.faces.push(corner < 0 ? corner : first + corner)
-    batch.uv.push(...uv)
+    for (const value of uv) batch.uv.push(value)
   }
 
   function hang(lamp: Lamp) {

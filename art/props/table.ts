@@ -1,6 +1,6 @@
 // What every meal needs: food's material, bowls, chopsticks and steam.
 import { card } from '../kit/card.ts'
-import { type Material, wood } from '../kit/materials.ts'
+import { type Material, metal, wood } from '../kit/materials.ts'
 import type { Profile } from '../kit/meshes.ts'
 import { add, along, cross, mul, norm, sub, sum, type V3 } from '../kit/space.ts'
 import type { Stage } from '../kit/stage.ts'
@@ -56,6 +56,27 @@ export function bowl(stage: Stage, radius: number, height: number, material: Mat
   )
   const lip = along(48, (share) => around(share, radius - 0.0015, height))
   stage.tube(lip, 0.0019, rim, 8)
+}
+
+export const CHINA = glazed('#f5f2ea')
+
+export function plate(stage: Stage) {
+  stage.lathe([0, 0, 0], outline('60 0, 90 3, 115 13, 116 15, 114 16, 88 7, 0 6'), CHINA, 64)
+}
+
+export function fork(stage: Stage, steel: Material = { ...metal('#d5d8dc'), metal: 0.5 }) {
+  stage.box([0, -0.03, 0], [0.009, 0.1, 0.003], steel, 0.0014)
+  stage.box([0, 0.024, 0.0002], [0.021, 0.016, 0.003], steel, 0.0014)
+  for (const x of [-0.0085, 0, 0.0085])
+    stage.tube(
+      [
+        [x, 0.028, 0.002],
+        [x, 0.062, 0.004],
+      ],
+      [0.002, 0.001],
+      steel,
+      8,
+    )
 }
 
 /** A pair that closes at `tips` and lies a finger apart at `ends`. */

@@ -26,8 +26,8 @@ def set_up_film(scene, film):
     cycles.samples = film['samples']
     cycles.use_adaptive_sampling = True
     cycles.adaptive_threshold = 0.02
-    cycles.max_bounces = 6
-    cycles.diffuse_bounces = 4
+    cycles.max_bounces = 5
+    cycles.diffuse_bounces = 3
     cycles.glossy_bounces = 3
     cycles.transmission_bounces = 4
     cycles.transparent_max_bounces = 8
@@ -81,7 +81,7 @@ def hand_painted(tree, position, material):
     vary = material.get('vary', 0)
     if not vary:
         return linear(material['color'])
-    patches = noise(tree, position, material.get('varyScale', 3), 5, 0.6)
+    patches = noise(tree, position, material.get('varyScale', 3), 3, 0.6)
     return mixed(tree, patches, linear(material['color'], 1 - vary), linear(material['color'], 1 + vary))
 
 
@@ -108,10 +108,10 @@ def stained(tree, position, color, spot):
 
 def bumped(tree, position, bump):
     if bump['type'] == 'wave':
-        inputs = {'Vector': position, 'Scale': bump['scale'], 'Distortion': bump.get('distort', 1.5), 'Detail': 2}
+        inputs = {'Vector': position, 'Scale': bump['scale'], 'Distortion': bump.get('distort', 1.5), 'Detail': 0}
         height = node(tree, 'TexWave', inputs, bands_direction=bump.get('dir', 'Z'))['Fac']
     else:
-        height = noise(tree, position, bump['scale'], 6, 0.65)
+        height = noise(tree, position, bump['scale'], 1, 0.65)
     inputs = {'Height': height, 'Strength': bump.get('strength', 0.3), 'Distance': bump.get('dist', 0.004)}
     return node(tree, 'Bump', inputs)['Normal']
 

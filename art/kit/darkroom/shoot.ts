@@ -17,8 +17,10 @@ export interface Film {
 
 const BRIDGE = fileURLToPath(new URL('bridge.py', import.meta.url))
 
-/** A render takes every core, so all renders on this machine wait their turn for one lock. */
-const IN_TURN = [join(tmpdir(), 'quillmere-render.lock'), 'nice', '-n', '19']
+export type Queue = 'previews' | 'finals'
+
+/** A render takes every core, so renders wait their turn. Previews have a queue of their own: somebody waits for them. */
+const inTurn = (queue: Queue) => [join(tmpdir(), `quillmere-${queue}.lock`), 'nice', '-n', '19']
 const BLENDER = ['blender', '--background', '--factory-startup', '--python-exit-code', '1', '--python', BRIDGE, '--']
 
 /** The stage as bridge.py reads it: the long lists of numbers in one block, and a description that points into it. */
@@ -39,7 +41,7 @@ export function pack({ batches, lamps, world, camera }: Stage) {
   return { scene: { world, camera, lamps, meshes }, geometry: Buffer.concat(blocks) }
 }
 
-export async function shoot({ scene, geometry }: ReturnType<typeof pack>, film: Film): Promise<Negative> {
+export async function shoot({ scene, geometry }: ReturnType<typeof pack>, film: Film, queue: Queue): Promise<Negative> {
   const folder = await mkdtemp(join(tmpdir(), 'quillmere-shot-'))
   try {
     await writeFile(join(folder, 'scene.json'), JSON.stringify({ ...scene, film }))
@@ -47,7 +49,7 @@ export async function shoot({ scene, geometry }: ReturnType<typeof pack>, film: 
     for (const [index, { material }] of scene.meshes.entries()) {
       if (material.image) await writeFile(join(folder, `card-${index}.png`), svgToPng(material.image))
     }
-    await promisify(execFile)('flock', [...IN_TURN, ...BLENDER, folder], { maxBuffer: Number.POSITIVE_INFINITY })
+    await promisify(execFile)('flock', [...inTurn(queue), ...BLENDER, folder], { maxBuffer: Number.POSITIVE_INFINITY })
     return readExr(await readFile(join(folder, 'negative.exr')))
   } finally {
     await rm(folder, { recursive: true })

@@ -1,9 +1,8 @@
-// A puppet's head with its neck, face and hair. It faces -y; its origin lies between the ears.
 import { type Clay, createClay } from '../clay.ts'
 import { type Material, skin } from '../materials.ts'
 import { SIDES, type V3 } from '../space.ts'
 import type { Stage } from '../stage.ts'
-import { blushOf, type Face, features } from './face.ts'
+import { type Face, features, stainsOf } from './face.ts'
 import { lockMesh } from './hair/locks.ts'
 import { bearing, hairline, onScalp } from './hair/scalp.ts'
 import { locksOf } from './hair/styles.ts'
@@ -29,7 +28,7 @@ function bareHead(): Clay {
   return clay
 }
 
-function hair(stage: Stage, look: Look) {
+export function hairOf(stage: Stage, look: Look) {
   const clay: Material = { color: look.hair, rough: 0.5, specular: 0.25, vary: 0.16, varyScale: 14, bump: FINGERPRINTS }
   // A thin cap, so that no skin shows between the locks.
   stage.sheet((u, v) => onScalp(bearing(u * 180, 90 - ((90 - hairline(u * 180)) * (1 - v)) / 2), 0.975), clay, 96, 20)
@@ -38,8 +37,7 @@ function hair(stage: Stage, look: Look) {
 
 export function head(stage: Stage, look: Look, face: Face = {}) {
   const clay = bareHead()
-  stage.mesh(clay.mesh(), { ...skin(look.skin), spots: blushOf(stage, clay, face), bump: FINGERPRINTS })
+  stage.mesh(clay.mesh(), { ...skin(look.skin), spots: stainsOf(stage, clay, face), bump: FINGERPRINTS })
   features(stage, clay, face, look.hair)
-  hair(stage, look)
   headwear(stage, look)
 }

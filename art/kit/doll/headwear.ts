@@ -1,7 +1,6 @@
-// What is worn on the head, each thing in the colour that the look gives it.
 import { createClay } from '../clay.ts'
 import { cloth, type Material } from '../materials.ts'
-import { add, along, around, mul, pose, SIDES, TURN, type V3 } from '../space.ts'
+import { add, along, around, mul, pose, SIDES, TURN, through, type V3 } from '../space.ts'
 import type { Stage } from '../stage.ts'
 import { bearing, between, onScalp } from './hair/scalp.ts'
 import { KNOTS } from './hair/styles.ts'
@@ -107,6 +106,19 @@ const HEADWEAR: Record<Thing, (stage: Stage, color: string, style: HairStyle) =>
     }
     clay.ball([0, 0, 0.113], 0.01, 0.002)
     stage.at(pose([0, 0.008, 0.07], 0, -6), () => stage.mesh(clay.mesh(), cloth(color)))
+  },
+
+  tube(stage, color) {
+    for (const side of SIDES) {
+      const course = through([
+        [0, -0.123, -0.044],
+        [side * 0.045, -0.115, -0.045],
+        [side * 0.088, -0.08, -0.038],
+        [side * 0.115, -0.01, -0.005],
+      ])
+      stage.tube(along(16, course), 0.0026, plastic(color), 8)
+      stage.rod([side * 0.005, -0.123, -0.044], [side * 0.005, -0.124, -0.034], 0.002, plastic(color))
+    }
   },
 
   headphones(stage, color) {

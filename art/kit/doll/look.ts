@@ -50,4 +50,6 @@ export interface Look extends Hair {
   beret?: string
   cap?: string
   headphones?: string
+  /** For oxygen, under the nose. */
+  tube?: string
 }

@@ -1,8 +1,9 @@
 // The wire inside a puppet. A posture names the joints that matter to a picture; the others follow from them.
+
 import { add, len, mix, mul, norm, SIDES, type Side, squareTo, sub, sum, type V3 } from '../space.ts'
 import type { Hand } from './hand.ts'
 
-export interface Arm extends Partial<Pick<Hand, 'dir' | 'palm' | 'curl'>> {
+export interface Arm extends Partial<Pick<Hand, 'dir' | 'palm' | 'curl' | 'spread' | 'thumb'>> {
   /** Farther than 0.42 from the shoulder, the arm looks like a stick. */
   wrist: V3
   /** Without it the elbow follows the wrist, and points towards `bend`. */
@@ -49,13 +50,13 @@ function elbowBetween(shoulder: V3, wrist: V3, bend: V3): V3 {
 }
 
 function armFrom(shoulder: V3, side: Side, wanted?: Arm) {
-  const arm = wanted ?? {
-    elbow: add(shoulder, [side * 0.06, 0.02, -0.2]),
-    wrist: add(shoulder, [side * 0.07, -0.04, -0.38]),
+  const arm: Arm = wanted ?? {
+    elbow: add(shoulder, [side * 0.055, 0.025, -0.21]),
+    wrist: add(shoulder, [side * 0.08, -0.03, -0.4]),
   }
   const { wrist, bend = [side * 0.5, 0.5, -1], palm = [-side, 0, 0], curl = 0.3 } = arm
   const { elbow = elbowBetween(shoulder, wrist, bend) } = arm
-  const hand: Hand = { wrist, dir: arm.dir ?? sub(wrist, elbow), palm, curl, side }
+  const hand: Hand = { ...arm, dir: arm.dir ?? sub(wrist, elbow), palm, curl, side }
   return { shoulder, elbow, wrist, hand }
 }
 
@@ -79,3 +80,15 @@ export function skeletonOf(posture: Posture) {
     })),
   }
 }
+
+/** In mid-step. */
+export const walking = (): Posture => ({
+  knees: [
+    [-0.065, -0.09, 0.43],
+    [0.065, 0.03, 0.43],
+  ],
+  feet: [
+    [-0.07, -0.11, 0.065],
+    [0.07, 0.12, 0.085],
+  ],
+})

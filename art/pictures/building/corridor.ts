@@ -11,7 +11,7 @@ import { GOLD, LAMPLIGHT } from '../../sets/room408/room.ts'
 export default [
   scene('first-morning-door.png', (stage) => {
     const degreesOpen = 53
-    corridor(stage, 4, { 408: degreesOpen })
+    corridor(stage, 4, { open: { 408: degreesOpen } })
     stage.at(doorOf(408), () => {
       stage.spot([0.7, 3.7, 2.1], [0.2, 0, 0.9], LAMPLIGHT, 1100, { angle: 40, soft: 0.012, blend: 0.3 })
       // Two wardrobes keep that light off the wall beside the door.
@@ -36,7 +36,7 @@ export default [
   }),
 
   scene('pickup16-fourth-floor.jpg', (stage) => {
-    corridor(stage, 4, { 403: 16 })
+    corridor(stage, 4, { open: { 403: 16 } })
     stage.at(doorOf(403), () => stage.spot([0.95, 1.3, 1.9], [0.4, 0, 0.9], LAMPLIGHT, 900, { angle: 100, soft: 0.02 }))
     stage.camera = { at: [0.22, 0.9, 1.5], to: [-0.15, 14, 1.5], lens: 24, shift: -0.16 }
     stage.grade = { ...stage.grade, exposure: 1.5 }

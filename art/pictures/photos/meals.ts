@@ -5,18 +5,25 @@ import { photo } from '../../kit/picture.ts'
 import { seededRandom } from '../../kit/random.ts'
 import { add, along, place, pose, SIDES, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
-import { around, bowl, chopsticks, food, glazed, outline, pool, steam, strewn } from '../../props/table.ts'
-
-const CHINA = glazed('#f5f2ea')
+import {
+  around,
+  bowl,
+  CHINA,
+  chopsticks,
+  food,
+  fork,
+  glazed,
+  outline,
+  plate,
+  pool,
+  steam,
+  strewn,
+} from '../../props/table.ts'
 
 /** The table's top lies at height 0. Whoever holds the phone over it does not hold it straight. */
 function table(stage: Stage, top: Material, from: V3, to: V3, roll: number) {
   stage.box([0, 0, -0.03], [4, 4, 0.03], top)
   stage.camera = { at: from, to, lens: 52, fstop: 3.5, roll }
-}
-
-function plate(stage: Stage) {
-  stage.lathe([0, 0, 0], outline('60 0, 90 3, 115 13, 116 15, 114 16, 88 7, 0 6'), CHINA, 64)
 }
 
 function creamCake(stage: Stage) {
@@ -38,22 +45,6 @@ function creamCake(stage: Stage) {
   stage.rod([0, 0, 0.06], [0.001, 0, 0.13], 0.003, paint('#e59aa4'))
   stage.lathe([0.001, 0, 0.132], outline('0 0, 3 2, 4 7, 3 13, 1 20, 0 24'), glow('#ffc36e', 9), 12)
   stage.point([0.001, -0.002, 0.175], '#ffb060', 0.3, 0.012)
-}
-
-function fork(stage: Stage) {
-  const steel = { ...metal('#d5d8dc'), metal: 0.5 }
-  stage.box([0, -0.03, 0], [0.009, 0.1, 0.003], steel, 0.0014)
-  stage.box([0, 0.024, 0.0002], [0.021, 0.016, 0.003], steel, 0.0014)
-  for (const x of [-0.0085, 0, 0.0085])
-    stage.tube(
-      [
-        [x, 0.028, 0.002],
-        [x, 0.062, 0.004],
-      ],
-      [0.002, 0.001],
-      steel,
-      8,
-    )
 }
 
 function wing(stage: Stage, seed: number) {

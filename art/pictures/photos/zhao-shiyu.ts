@@ -3,7 +3,8 @@ import { DYE } from '../../cast/colors.ts'
 import { CAST } from '../../cast/people.ts'
 import { bead } from '../../kit/clay.ts'
 import { FEELINGS } from '../../kit/doll/feelings.ts'
-import { figure, sitting } from '../../kit/doll/figure.ts'
+import { figure } from '../../kit/doll/figure.ts'
+import { sitting } from '../../kit/doll/skeleton.ts'
 import { cloth, glow, paint, wood } from '../../kit/materials.ts'
 import { photo } from '../../kit/picture.ts'
 import { seededRandom } from '../../kit/random.ts'
@@ -101,7 +102,7 @@ export default [
       ...FEELINGS.laughing,
       ...sitting(0.45, 0.03),
       top: cloth(DYE.white),
-      coat: cloth('#f7c614'),
+      coat: { material: cloth('#f7c614'), length: 0.1 },
       bottom: JEANS,
       left: {
         wrist: [-0.25, -0.25, TABLE_TOP + 0.05],

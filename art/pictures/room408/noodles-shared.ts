@@ -1,12 +1,9 @@
 // Day one, three minutes later: 林晴 has pulled her chair over, and one cup does for two.
-import { PLAYER_JUMPER } from '../../cast/people.ts'
-import { createClay } from '../../kit/clay.ts'
 import { FEELINGS } from '../../kit/doll/feelings.ts'
-import type { Arm } from '../../kit/doll/figure.ts'
-import { hand } from '../../kit/doll/hand.ts'
-import { knit, skin } from '../../kit/materials.ts'
+import { RIGHT } from '../../kit/doll/hand.ts'
+import type { Arm } from '../../kit/doll/skeleton.ts'
 import { scene } from '../../kit/picture.ts'
-import { add, mix, place, type Side, type V3 } from '../../kit/space.ts'
+import { add, place, type Side, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
 import { chopsticks, steam } from '../../props/table.ts'
 import {
@@ -70,15 +67,13 @@ function secondHelping(stage: Stage, bowl: V3) {
 }
 
 function ourElbowBesideHers(stage: Stage) {
-  const sleeve = createClay(0.005)
-  const elbow = onDesk(0.87, -0.17, 0.046)
-  sleeve.limb([0.62, -0.46, 0.8], elbow, 0.044, 0.046)
-  const wrist = onDesk(1.03, -0.135, 0.045)
-  sleeve.limb(elbow, mix(elbow, wrist, 0.8), 0.046, 0.034, 0.02)
-  const bare = createClay(0.0035)
-  hand(bare, { wrist, dir: [1, 0.15, 0], palm: [0, 1, 0], curl: 0.32, side: 1 })
-  stage.mesh(bare.mesh(), skin())
-  stage.mesh(sleeve.mesh(), knit(PLAYER_JUMPER))
+  ourArm(stage, onDesk(1.02, -0.52, 0.05), {
+    wrist: onDesk(1.125, -0.15, 0.05),
+    dir: [0.1, 1, 0],
+    palm: [-1, 0.1, 0],
+    curl: 0.32,
+    side: RIGHT,
+  })
 }
 
 export default [

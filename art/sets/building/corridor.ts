@@ -82,8 +82,14 @@ function overhead(stage: Stage) {
   }
 }
 
-/** `open` gives the doors that stand open, by room number, in degrees. */
-export function corridor(stage: Stage, floor: number, open: Record<number, number> = {}) {
+interface Floor {
+  /** The doors that stand open, by room number, in degrees. */
+  open?: Record<number, number>
+  /** What a room's plate says. */
+  plate?: (number: number) => string
+}
+
+export function corridor(stage: Stage, floor: number, { open = {}, plate = String }: Floor = {}) {
   floorAndCeiling(stage, [0, LENGTH / 2], WIDTH + 2 * WALL_DEPTH, LENGTH + 2 * WALL_DEPTH)
   for (const side of SIDES) {
     const doors = ROOMS.filter((room) => sideOf(room) === side).map((room) => side * (LENGTH / 2 - distanceOf(room)))
@@ -91,7 +97,7 @@ export function corridor(stage: Stage, floor: number, open: Record<number, numbe
   }
   for (const number of ROOMS.map((room) => 100 * floor + room)) {
     stage.at(doorOf(number), () => {
-      door(stage, number, open[number])
+      door(stage, plate(number), open[number])
       belongings(stage, number)
     })
   }

@@ -1,6 +1,5 @@
-// A dormitory door, and what its people leave in front of it. It faces -y; the room lies behind it at +y.
 import { bead, createClay } from '../../kit/clay.ts'
-import { cloth, paint, wood } from '../../kit/materials.ts'
+import { cloth, glow, paint, wood } from '../../kit/materials.ts'
 import { seededRandom } from '../../kit/random.ts'
 import { along, type Placement, place, pose, SIDES } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
@@ -26,19 +25,25 @@ const FELTS = ['#e09a8a', '#efe3cf', '#8ea6d8', '#e2c06c', '#c9a8d8', '#a9c9a0']
 /** The leaf's own coordinates: x runs from the hinge to the edge. It opens into the room. */
 export const leaf = (degrees: number): Placement => place([-DOOR_WIDTH / 2, WALL_DEPTH - 0.02, 0], degrees)
 
-export function door(stage: Stage, number: number, degreesOpen = 0) {
+export function door(stage: Stage, plate: string, degreesOpen = 0) {
   doorFrame(stage, DOOR_WIDTH, TRIM)
   stage.at(leaf(degreesOpen), () => {
     stage.box([0.45, 0, 0.008], [0.88, 0.04, DOOR_HEIGHT - 0.02], PETROL, 0.008)
     stage.box([0.45, 0, 0.18], [0.56, 0.06, 0.66], PETROL, 0.012)
     stage.box([0.45, 0, 1.12], [0.56, 0.06, 0.74], PETROL, 0.012)
     stage.box([0.45, -0.034, 1.56], [0.26, 0.012, 0.14], TRIM, 0.005)
-    sign(stage, [0.45, -0.041, 1.63], [0.23, 0.115], String(number))
+    sign(stage, [0.45, -0.041, 1.63], [0.23, 0.115], plate)
     stage.box([0.81, 0, 0.88], [0.07, 0.08, 0.28], DARK_PLASTIC, 0.012)
     stage.rod([0.81, -0.08, 1], [0.81, 0.08, 1], 0.012, CHROME)
     for (const side of SIDES) stage.rod([0.825, side * 0.08, 1], [0.68, side * 0.08, 1], 0.011, CHROME)
   })
   if (degreesOpen > 0) bareRoom(stage)
+}
+
+/** Somebody is at home behind a shut door. */
+export function lightUnderDoor(stage: Stage) {
+  stage.box([0, 0.05, 0.001], [DOOR_WIDTH - 0.04, 0.01, 0.022], glow('#ffa040', 3.5), 0)
+  stage.area([0, 0.02, 0.05], [0, -1, -0.25], [DOOR_WIDTH - 0.1, 0.03], '#ff9f40', 1.8)
 }
 
 /** Enough of a room to hold a lamp behind an open door. */

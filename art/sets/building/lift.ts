@@ -2,7 +2,7 @@
 import { glow, type Material, paint } from '../../kit/materials.ts'
 import { add, along, place, SIDES, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
-import { ground, notice, poster } from '../signs.ts'
+import { ground, lettering, notice, poster } from '../signs.ts'
 import {
   CHROME,
   COLD,
@@ -22,6 +22,8 @@ export const SHAFT = 0.3
 
 const CABIN = { width: 1.5, depth: 1.9, height: 2.4 }
 const FLOORS = 7
+const ARROWS = { up: 'M50 9l15 26H35z', down: 'M50 35l15-26H35z' }
+const LIT = glow('#ff7a1c', 3.2)
 const DARK_STEEL: Material = { ...STEEL, color: '#6f7a7c' }
 
 function slidingDoors(stage: Stage, gap: number) {
@@ -50,15 +52,40 @@ export function liftLanding(stage: Stage, gap = 0) {
   for (const z of [1.2, 1.28]) button(stage, [0.64, -0.015, z], TRIM)
 }
 
-/** One column of buttons. The top one is lit: every ride leads to the roof. */
-function panel(stage: Stage) {
+/** Lights the landing's upper button. */
+export function liftCalled(stage: Stage) {
+  disc(stage, [0.64, -0.02, 1.28], [0.64, -0.03, 1.28], 0.025, LIT)
+  stage.point([0.64, -0.09, 1.28], ORANGE, 0.5, 0.02)
+}
+
+export const PANEL_X = 0.565
+const BUTTON_HEIGHTS = along(FLOORS - 1, (share) => 1.06 + 0.52 * share)
+
+interface Ride {
+  going?: keyof typeof ARROWS
+  /** The lit button, counted from 0 at the bottom. */
+  pressed?: number
+  /** What the buttons say, from bottom to top. Then all of them glow faintly. */
+  numbers?: string
+  ceiling?: 'lit' | 'half dead'
+}
+
+function numberedButton(stage: Stage, z: number, digit: string) {
+  disc(stage, [0, -0.012, z], [0, -0.02, z], 0.039, CHROME)
+  disc(stage, [0, -0.012, z], [0, -0.025, z], 0.033, { ...TRIM, emit: 0.4, emitColor: '#ffc98a' })
+  poster(stage, [0, -0.0256, z], [0.06, 0.06], lettering(digit, [50, 50], 84, '#14181c'))
+}
+
+/** One column of buttons. Unless told otherwise the top one is lit: nearly every ride leads to the roof. */
+function panel(stage: Stage, { pressed = FLOORS - 1, numbers }: Ride) {
   stage.box([0, 0, 0.98], [0.14, 0.024, 0.78], DARK_STEEL, 0.01)
-  const heights = along(FLOORS - 1, (share) => 1.06 + 0.52 * share)
-  for (const [floor, z] of heights.entries())
-    button(stage, [0, -0.012, z], floor === FLOORS - 1 ? glow('#ff7a1c', 3.2) : TRIM)
+  for (const [floor, z] of BUTTON_HEIGHTS.entries()) {
+    if (numbers) numberedButton(stage, z, numbers[floor])
+    else button(stage, [0, -0.012, z], floor === pressed ? LIT : TRIM)
+  }
   for (const z of along(3, (share) => 1.66 + 0.05 * share))
     stage.box([0, -0.012, z], [0.08, 0.004, 0.006], DARK_PLASTIC, 0)
-  stage.point([0, -0.07, heights[FLOORS - 1]], ORANGE, 0.35, 0.02)
+  if (!numbers) stage.point([0, -0.07, BUTTON_HEIGHTS[pressed]], ORANGE, 0.35, 0.02)
 }
 
 /** A wall of steel sheets with a handrail, facing -y. */
@@ -73,7 +100,8 @@ function cabinWall(stage: Stage, width: number) {
 }
 
 /** The cabin lies at -y of its doors, which stand `gap` metres apart. */
-export function lift(stage: Stage, gap = 0) {
+export function lift(stage: Stage, gap = 0, ride: Ride = {}) {
+  const { going = 'up', ceiling = 'lit' } = ride
   const { width, depth, height } = CABIN
   const lino: Material = {
     color: '#56656a',
@@ -89,15 +117,16 @@ export function lift(stage: Stage, gap = 0) {
     stage.at(place([(side * width) / 2, -depth / 2, 0], -side * 90), () => cabinWall(stage, depth))
     stage.box([(side * (width - pier)) / 2, 0.02, 0], [pier, 0.04, height], STEEL)
     stage.box([side * (width / 2 + 0.1), SHAFT / 2, 0], [0.05, SHAFT, height], DARK_PLASTIC, 0)
-    for (const y of [-0.36, -0.94, -1.52])
-      stage.box([side * 0.29, y, height - 0.02], [0.53, 0.53, 0.02], glow('#c8f2dc', 1.1))
+    const pane = ceiling === 'half dead' && side < 0 ? paint('#55625f') : glow('#c8f2dc', 1.1)
+    for (const y of [-0.36, -0.94, -1.52]) stage.box([side * 0.29, y, height - 0.02], [0.53, 0.53, 0.02], pane)
   }
   stage.at(place([0, -depth, 0], 180), () => cabinWall(stage, width))
   stage.box([0, 0.02, DOOR_HEIGHT], [LIFT_DOOR_WIDTH, 0.04, height - DOOR_HEIGHT], STEEL)
   slidingDoors(stage, gap)
-  display(stage, '<path d="M50 9l15 26H35z" fill="#bff5dc"/>')
-  stage.at(place([0.565, 0, 0]), () => panel(stage))
+  display(stage, `<path d="${ARROWS[going]}" fill="#bff5dc"/>`)
+  stage.at(place([PANEL_X, 0, 0]), () => panel(stage, ride))
   notice(stage, [-0.59, -0.002, 1.52], 0.17)
-  stage.area([0, -depth / 2, height - 0.04], [0, -depth / 2, 0], [1.1, 1.5], TUBE_LIGHT, 18)
+  const [x, across, power] = ceiling === 'lit' ? [0, 1.1, 18] : [0.29, 0.5, 10]
+  stage.area([x, -depth / 2, height - 0.04], [x, -depth / 2, 0], [across, 1.5], TUBE_LIGHT, power)
   stage.grade = COLD
 }

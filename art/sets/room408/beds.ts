@@ -1,9 +1,9 @@
 // The four loft beds. Each is built as the far right one and mirrored into its place.
 import { cloth, type Material, paint, wood } from '../../kit/materials.ts'
-import { sheetMesh } from '../../kit/meshes.ts'
-import { along, clamp, place, type Side, type V3 } from '../../kit/space.ts'
+import { printedSheet, sheetMesh } from '../../kit/meshes.ts'
+import { along, clamp, place, SIDES, type Side, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
-import { cushion, gingham, hanging, printedSheet, rumples, tiedCurtain } from './fabric.ts'
+import { cushion, gingham, hanging, rumples, tiedCurtain } from './fabric.ts'
 import { BED_FRONT, BED_LENGTH, BED_UNDERSIDE, DESK_LENGTH, MATTRESS, SIDE_WALL } from './plan.ts'
 
 const FRAME = paint('#e9e2d2')
@@ -64,6 +64,24 @@ function madeBed(stage: Stage, color: string) {
   quilt(stage, cloth(color), 0.15, () => 0.13)
   for (const layer of [0, 1, 2]) {
     stage.box([MIDDLE - 0.12, 0.36, MATTRESS + 0.06 + layer * 0.075], [0.56, 0.46, 0.085], cloth(color), 0.038)
+  }
+}
+
+export function shutBeds(stage: Stage) {
+  const grey = cloth('#8b9096')
+  for (const side of SIDES) {
+    for (const end of SIDES) {
+      stage.at(mirrored(side, end), () => {
+        frame(stage)
+        const height = CURTAIN_ROD - MATTRESS + 0.05
+        stage.at(place([BED_FRONT - 0.05, BED_LENGTH / 2, MATTRESS - 0.05], 90), () =>
+          stage.sheet(hanging(HEAD, height, 13), grey, 200, 8),
+        )
+        stage.at(place([MIDDLE, HEAD + 0.04, MATTRESS - 0.05]), () =>
+          stage.sheet(hanging(WIDTH, height, 7), grey, 120, 8),
+        )
+      })
+    }
   }
 }
 

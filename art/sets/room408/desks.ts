@@ -52,10 +52,10 @@ function pinnedNotes(stage: Stage, from: number, colors: string[]) {
   })
 }
 
-function ourThings(stage: Stage) {
+function ourThings(stage: Stage, mugAt: V3) {
   stage.at(place([SHELF[0], -1.3, SHELF[2]]), () => books(stage, 0.75, 3))
   stage.at(place(onDesk(1.54, -0.69)), () => penJar(stage))
-  stage.at(place(onDesk(1.5, -0.27), -70), () => mug(stage, '#4f8a94'))
+  stage.at(place(mugAt, -70), () => mug(stage, '#4f8a94'))
   pinnedNotes(stage, -0.85, ['#e9d68f', '#f1ebdf', '#a9c9d6'])
 }
 
@@ -94,7 +94,14 @@ function linqingsThings(stage: Stage, lit: number) {
   for (const wire of [roundThePost, acrossTheCloth]) fairyLights(stage, wire, lit)
 }
 
-export function desks(stage: Stage, { ourDrawer, fairyGlow }: { ourDrawer: number; fairyGlow: number }) {
+export function bareDesks(stage: Stage) {
+  for (const side of SIDES) for (const end of SIDES) stage.at(mirrored(side, end), () => desk(stage, 0))
+}
+
+export function desks(
+  stage: Stage,
+  { ourDrawer, mugAt, fairyGlow }: { ourDrawer: number; mugAt: V3; fairyGlow: number },
+) {
   stage.at(mirrored(1, -1), () => desk(stage, ourDrawer))
   desk(stage, 0)
   for (const end of SIDES) {
@@ -103,6 +110,6 @@ export function desks(stage: Stage, { ourDrawer, fairyGlow }: { ourDrawer: numbe
       stage.at(place([DESK_FRONT + 0.04, DRAWER + 0.05, 0], 90), () => chair(stage))
     })
   }
-  ourThings(stage)
+  ourThings(stage, mugAt)
   linqingsThings(stage, fairyGlow)
 }

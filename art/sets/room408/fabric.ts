@@ -1,18 +1,10 @@
 // The cloth of room 408: curtains, quilts and pillows.
 import { card } from '../../kit/card.ts'
 import { cloth, type Material } from '../../kit/materials.ts'
-import { type Mesh, sheetMesh } from '../../kit/meshes.ts'
 import { along, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
 
 type Surface = (u: number, v: number) => V3
-
-/** A sheet that a material's image is spread over, however it is bent. */
-export function printedSheet(surface: Surface, columns: number, rows: number): Mesh {
-  const flat = sheetMesh((u, v) => [(u + 1) / 2, (v + 1) / 2, 0], columns, rows)
-  const uv = flat.faces.flat().flatMap((corner) => flat.corners[corner].slice(0, 2))
-  return { ...sheetMesh(surface, columns, rows), uv }
-}
 
 export function gingham(ground: string, stripe: string): Material {
   const bars = along(17, (share) => {

@@ -2,11 +2,11 @@
 import { card } from '../../kit/card.ts'
 import { bead, createClay } from '../../kit/clay.ts'
 import { type Material, paint } from '../../kit/materials.ts'
+import { printedSheet } from '../../kit/meshes.ts'
 import { seededRandom } from '../../kit/random.ts'
 import { add, along, mix, place, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
 import { bowl, food, glazed, outline, pool, strewn } from '../../props/table.ts'
-import { printedSheet } from './fabric.ts'
 import { PAPER } from './things.ts'
 
 export const CUP_HEIGHT = 0.112

@@ -2,11 +2,12 @@
 // the kettle and whoever is at home are left to each picture.
 import { card } from '../../kit/card.ts'
 import { cloth, type Material, metal, paint } from '../../kit/materials.ts'
+import { printedSheet } from '../../kit/meshes.ts'
 import { add, along, place, SIDES, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
-import { beds } from './beds.ts'
-import { desks } from './desks.ts'
-import { fold, hanging, printedSheet } from './fabric.ts'
+import { beds, shutBeds } from './beds.ts'
+import { bareDesks, desks } from './desks.ts'
+import { fold, hanging } from './fabric.ts'
 import { BALCONY_WALL, CEILING, DOOR_WALL, onDesk, SIDE_WALL } from './plan.ts'
 import { BULB, lamp } from './things.ts'
 
@@ -14,14 +15,18 @@ import { BULB, lamp } from './things.ts'
 const HOURS = {
   night: { cloth: '#6f94e6', glow: 0.5, light: '#7ea2ff', power: 26, air: '#4468c0', haze: 0.1, exposure: 1.4 },
   dusk: { cloth: '#8c9bea', glow: 0.7, light: '#8f9fff', power: 30, air: '#5a6cc4', haze: 0.11, exposure: 1.2 },
+  overcast: { cloth: '#d5dbe2', glow: 0.7, light: '#d6e2f2', power: 40, air: '#aab9d0', haze: 0.15, exposure: 1 },
   day: { cloth: '#f4f3ea', glow: 0.95, light: '#e6f0ff', power: 52, air: '#c4d6ee', haze: 0.16, exposure: 0.9 },
 }
 
 type Hour = keyof typeof HOURS
 
 interface Arrangement {
-  /** Where 林晴's lamp stands. It burns at dusk and at night. */
+  /** Where 林晴's lamp stands. It burns at dusk and at night, unless `lampIs` says otherwise. */
   lampAt?: V3
+  /** Where our mug stands. */
+  mugAt?: V3
+  lampIs?: 'on' | 'off'
   /** How many metres our drawer is pulled out. */
   ourDrawer?: number
 }
@@ -54,7 +59,7 @@ function shell(stage: Stage, hour: Hour) {
   stage.rod([-0.55, 0.9, CEILING - 0.055], [0.55, 0.9, CEILING - 0.055], 0.018, paint('#f1f1ea'))
 }
 
-function door(stage: Stage) {
+function doorFromInside(stage: Stage) {
   stage.box([0, 0, 0], [1.02, 0.04, 2.12], paint('#d8d5c6'))
   stage.box([0, 0.02, 0.008], [0.88, 0.04, 2.04], paint('#5f8f98'))
   stage.box([0.35, 0.05, 0.9], [0.07, 0.025, 0.3], paint('#2c3038'), 0.01)
@@ -89,19 +94,35 @@ function balconyCurtains(stage: Stage, hour: Hour) {
   stage.area([-0.1, y - 0.1, 1.45], [-0.1, 0, 1.1], [1.4, 2], light, power)
 }
 
-export function room408(stage: Stage, hour: Hour, { lampAt = onDesk(1.3, 0.62), ourDrawer = 0 }: Arrangement = {}) {
-  const lampGlow = hour === 'day' ? 0 : 1.15
+/** The room behind a wrong door: the same shell and beds, all grey, and every curtain shut. */
+export function wrongRoom(stage: Stage) {
+  shell(stage, 'overcast')
+  balconyCurtains(stage, 'overcast')
+  shutBeds(stage)
+  bareDesks(stage)
+}
+
+export function room408(stage: Stage, hour: Hour, arrangement: Arrangement = {}) {
+  const isDay = hour === 'day' || hour === 'overcast'
+  const {
+    lampAt = onDesk(1.3, 0.62),
+    lampIs = isDay ? 'off' : 'on',
+    mugAt = onDesk(1.5, -0.27),
+    ourDrawer = 0,
+  } = arrangement
+  const lampGlow = lampIs === 'on' ? 1.15 : 0
   shell(stage, hour)
-  stage.at(place([0, DOOR_WALL, 0]), () => door(stage))
+  stage.at(place([0, DOOR_WALL, 0]), () => doorFromInside(stage))
   balconyCurtains(stage, hour)
   beds(stage)
-  desks(stage, { ourDrawer, fairyGlow: lampGlow * 5 })
+  desks(stage, { ourDrawer, mugAt, fairyGlow: lampGlow * 5 })
   stage.area([0, -1.2, CEILING - 0.1], [0, -1, 0], [1.2, 3], HOURS[hour].light, HOURS[hour].power * 0.3)
   stage.at(place(lampAt), () => lamp(stage, lampGlow))
   if (lampGlow > 0) stage.point(add(lampAt, [0, 0, BULB]), LAMPLIGHT, 4.2, 0.05)
   stage.grade = {
     exposure: HOURS[hour].exposure,
     tint: 0.2,
-    ...(hour === 'day' && { shadows: '#4b5f80', lights: '#fff1da' }),
+    ...(isDay && { shadows: '#4b5f80', lights: '#fff1da' }),
+    ...(hour === 'overcast' && { saturation: 0.78, contrast: 1.05 }),
   }
 }

@@ -1,11 +1,16 @@
 // 林晴 at home, and our own arms. Hands are given as points of the room, since that is where the things they hold are.
 import { CAST, PLAYER_JUMPER } from '../../cast/people.ts'
-import { type Arm, type Figure, figure, sitting } from '../../kit/doll/figure.ts'
+import type { Face } from '../../kit/doll/face.ts'
+import { type Figure, figure } from '../../kit/doll/figure.ts'
 import type { Hand } from '../../kit/doll/hand.ts'
 import { playerArm } from '../../kit/doll/player.ts'
+import { type Arm, sitting } from '../../kit/doll/skeleton.ts'
 import { cloth } from '../../kit/materials.ts'
 import { add, place, unplace, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
+import { lookAt } from '../portraiture.ts'
+import { LILAC } from './beds.ts'
+import { hanging } from './fabric.ts'
 import { DUSK_BLUE } from './room.ts'
 import { chair } from './things.ts'
 
@@ -46,4 +51,34 @@ export function ourArm(stage: Stage, elbow: V3, hand: Hand) {
 export function lightHerFace(stage: Stage, face: V3, warmth = 4.2) {
   stage.area(add(face, [0.34, -0.58, 0.14]), face, [0.3, 0.3], '#ffd0a0', warmth)
   stage.area(add(face, [-0.5, 0.5, 0.3]), face, [0.4, 0.4], DUSK_BLUE, 6)
+}
+
+/** We have fallen asleep on the desk, and she bends down to us. Sets the camera, and tells where her face is. */
+export function bendingOverUs(
+  stage: Stage,
+  clothes: Pick<Figure, 'bottom'>,
+  face: Face,
+  right: Arm,
+  held = () => {},
+): V3 {
+  const here = place([0.4, 0.26, 0], 16)
+  stage.at(here, () => {
+    figure(stage, {
+      ...CAST.linqing,
+      ...clothes,
+      face,
+      turn: [-12, 13, 10],
+      pelvis: [0, 0, 0.74],
+      chest: [0, -0.16, 0.96],
+      neck: [0, -0.24, 1.06],
+      left: { wrist: [-0.09, -0.1, 0.66], dir: [0, 0.1, -1], palm: [0, 1, 0], curl: 0.1 },
+      right,
+    })
+    held()
+  })
+  // From so low down her cloth would end below her head, so it is hung higher.
+  stage.at(place([0.1, 1.42, 0]), () => stage.sheet(hanging(1.5, 2.8, 11), cloth(LILAC), 200, 12))
+  const head = here([0.02, -0.3, 1.21])
+  lookAt(stage, [0.5, -0.95, 0.97], add(head, [0.07, 0, 0]), { lens: 27, fstop: 2.8, shift: -0.2, roll: 7 })
+  return head
 }

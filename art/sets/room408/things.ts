@@ -2,11 +2,11 @@
 import { card } from '../../kit/card.ts'
 import { bead } from '../../kit/clay.ts'
 import { cloth, glow, metal, paint, wood } from '../../kit/materials.ts'
+import { printedSheet } from '../../kit/meshes.ts'
 import { seededRandom } from '../../kit/random.ts'
 import { add, along, pose, SIDES, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
 import { glazed, outline } from '../../props/table.ts'
-import { printedSheet } from './fabric.ts'
 
 const SPINES = ['#7d8fa6', '#c9826f', '#e6d9c2', '#54657e', '#a3b494', '#d9ae62', '#8f6a86', '#f0e9dd']
 export const PAPER = paint('#f4efe2')
