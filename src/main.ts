@@ -1,23 +1,9 @@
 /** The table of contents: every part of the game, in the story's order. */
 import './phone/look/tokens.css'
 import './phone/look/base.css'
-import { setUpIdentityFile } from './days/identity/identity-file'
-import { campusWallet } from './days/supplies/campus-wallet'
-import { coinShop } from './days/supplies/coin-shop'
-import { deliveries } from './days/supplies/deliveries'
-import { setUpHealth } from './days/supplies/health'
-import { vitals } from './days/supplies/vitals'
 import { toBeContinued } from './days/to-be-continued'
-import { afterWall } from './days/zero/after-wall'
-import { bedtime } from './days/zero/bedtime'
-import { evening } from './days/zero/evening'
-import { firstDeath } from './days/zero/first-death'
-import { helpGroup } from './days/zero/help-group'
-import { nightPosts } from './days/zero/night-posts'
-import { nightServices } from './days/zero/night-services'
-import { opening } from './days/zero/opening'
-import { offerProgress } from './days/zero/progress'
-import { supermarket } from './days/zero/supermarket'
+import { addDayZero } from './days/zero'
+import { setUpDormitory } from './dorm'
 import { setUpCalendar } from './phone/calendar/calendar'
 import { setUpCampusCard } from './phone/campus/campus'
 import { setUpChats } from './phone/chats'
@@ -52,20 +38,10 @@ setUpNotebook()
 setUpCalendar()
 setUpSettings()
 
-// Day zero
-addSegments(opening)
-addSegments(evening, supermarket, firstDeath)
-addSegments(afterWall)
-addSegments(helpGroup)
-addSegments(nightServices, nightPosts, campusWallet)
-addSegments(bedtime)
-
+// The story
+setUpDormitory()
+addDayZero()
 addSegments(toBeContinued)
-
-// What stays with her from the first night on
-setUpHealth()
-setUpIdentityFile()
-addSegments(coinShop, deliveries, vitals)
 
 // What can happen on any day
 addSegments(lateDeath)
@@ -73,5 +49,4 @@ addSegments(lateDeath)
 startStory()
 listenToThePlayer()
 offerAccess()
-offerProgress()
 startupComplete({ continueGame })

@@ -1,40 +1,116 @@
-/** The people of the story, each under one id. */
+/** The people of the story, each under one id. Four ids don't spell the name: chenyue, xutang, yeshu, zhengning. */
 
 interface Person {
   name: string
-  room: number
+  room?: number
   /** What her messages store as their `sender`. */
   avatar: string
   portrait: string
+  /** Her private chat, once there is one. */
+  chat?: string
 }
 
+const row = (name: string, room: number | undefined, avatar: string, portrait: string): Person => ({
+  name,
+  room,
+  avatar,
+  portrait,
+})
+
+const chat = <const Id extends string>(id: Id, person: Person) => ({ ...person, chat: id })
+
+// biome-ignore format: one person a line
 export const PEOPLE = {
-  linqing: { name: '林晴', room: 408, avatar: 'linqing', portrait: 'assets/chat-avatars/linqing.jpg' },
-  chenyue: { name: '陈妍', room: 408, avatar: 'chenyue', portrait: 'assets/npc-pool-1.svg' },
-  zhouhe: { name: '周禾', room: 408, avatar: 'zhouhe', portrait: 'assets/chat-avatars/chat_zhouhe_v1.png' },
-  shen: { name: '沈可欣', room: 512, avatar: 'shen', portrait: 'assets/npc-shen.svg' },
-  zhao: { name: '赵诗雨', room: 214, avatar: 'npc-zhaoshiyu', portrait: 'assets/npc-zhaoshiyu.svg' },
-  su: { name: '苏沐', room: 214, avatar: 'npc-sumu', portrait: 'assets/npc-sumu.svg' },
-  qin: { name: '秦琦', room: 417, avatar: 'npc-qinqi', portrait: 'assets/npc-qinqi.svg' },
-  xu: { name: '许知夏', room: 417, avatar: 'student5', portrait: 'assets/chat-avatars/npc_pool_2_v1.png' },
-} as const satisfies Record<string, Person>
+  linqing: chat('linqing', row('林晴', 408, 'linqing', 'assets/chat-avatars/linqing.jpg')),
+  chenyue: chat('chenyue', row('陈妍', 408, 'chenyue', 'assets/npc-pool-1.svg')),
+  zhouhe: chat('zhouhe', row('周禾', 408, 'zhouhe', 'assets/chat-avatars/chat_zhouhe_v1.png')),
+
+  // The rest of building B, from the ground floor up
+  xianing: row('夏宁', 101, 'record-xia', 'assets/npc-pool-6.svg'),
+  yuwei: row('余薇', 106, 'chat_yuwei_v1', 'assets/chat-avatars/chat_yuwei_v1.svg'),
+  yelin: chat('yelin', row('叶琳', 108, 'npc-yelin-v1', 'assets/chat-avatars/npc_yelin_v1.png')),
+  songjia: row('宋佳', 112, 'chat_songjia_v1', 'assets/chat-avatars/chat_songjia_v1.svg'),
+  linxia: row('林夏', 116, 'student1', 'assets/npc-pool-0.svg'),
+  qiaoan: row('乔安', 205, 'npc-qiaoan-v1', 'assets/chat-avatars/npc_qiaoan_v1.png'),
+  luyao: row('陆遥', 207, 'npc-luyao-v1', 'assets/chat-avatars/npc_luyao_v1.png'),
+  ningke: row('宁可', 211, 'chat_ningke_v1', 'assets/chat-avatars/chat_ningke_v1.svg'),
+  zhao: chat('zhaoshiyu', row('赵诗雨', 214, 'npc-zhaoshiyu', 'assets/npc-zhaoshiyu.svg')),
+  su: row('苏沐', 214, 'npc-sumu', 'assets/npc-sumu.svg'),
+  fangtian: row('方恬', 219, 'record-fang', 'assets/chat-avatars/npc_pool_3_v1.png'),
+  baizhi: row('白栀', 223, 'chat_baizhi_v1', 'assets/chat-avatars/chat_baizhi_v1.svg'),
+  gunian: row('顾念', 303, 'chat_gunian_v1', 'assets/chat-avatars/chat_gunian_v1.svg'),
+  heyu: row('何雨', 305, 'chat_heyu_v1', 'assets/chat-avatars/chat_heyu_v1.svg'),
+  mengshu: chat('mengshu-friend', row('孟舒', 312, 'chat_mengshu', 'assets/chat-avatars/chat_mengshu_v1.svg')),
+  jiang: chat('jiangxiao-friend', row('江晓', 316, 'npc-jiangxiao', 'assets/npc-jiangxiao.svg')),
+  zhoumo: chat('zhoumo', row('周茉', 316, 'chat_zhoumo_v2', 'assets/chat-avatars/chat_zhoumo_v2.svg')),
+  xutang: row('李恬', 401, 'chat_litian_v1', 'assets/npc-pool-3.svg'),
+  songyan: row('宋妍', 405, 'chat_songyan_v1', 'assets/chat-avatars/chat_songyan_v1.svg'),
+  jiangning: row('江柠', 410, 'chat_jiangning', 'assets/chat-avatars/chat_jiangning_v1.svg'),
+  qin: row('秦琦', 417, 'npc-qinqi', 'assets/npc-qinqi.svg'),
+  xu: row('许知夏', 417, 'student5', 'assets/chat-avatars/npc_pool_2_v1.png'),
+  hanlu: chat('hanlu', row('韩露', 506, 'chat_hanlu_v1', 'assets/chat-avatars/chat_hanlu_v1.svg')),
+  qiyue: row('戚悦', 508, 'student3', 'assets/npc-pool-7.svg'),
+  shen: chat('shen-friend', row('沈可欣', 512, 'shen', 'assets/npc-shen.svg')),
+  zhengning: row('许蓁蓁', 517, 'chat_xuzhenzhen_v1', 'assets/chat-avatars/chat_xuzhenzhen_v1.svg'),
+  hean: chat('day4-hean', row('何安', 519, 'chat_hean_v1', 'assets/npc-pool-2.svg')),
+  cheng: chat('chengxin', row('程昕', 602, 'npc-chengxin', 'assets/npc-chengxin.svg')),
+  liangyin: row('梁音', 603, 'chat_liangyin_v1', 'assets/chat-avatars/chat_liangyin_v1.svg'),
+  guyao: row('顾遥', 606, 'record-gu', 'assets/chat-avatars/npc_pool_1_v1.png'),
+  yeshu: chat('yeshu', row('蒋小雪', 611, 'npc-jiangxiaoxue-v1', 'assets/chat-avatars/npc-jiangxiaoxue-v1.svg')),
+  wen: chat('wenning', row('温宁', 701, 'npc-wenning', 'assets/npc-wenning.svg')),
+
+  // Building A
+  huang: chat('day4-huang', row('黄依依', 213, 'chat_huangyiyi_v1', 'assets/chat-avatars/chat_huangyiyi_v2.jpg')),
+  'a-zhangxin': row('张昕', 213, 'student0', 'assets/npc-pool-4.svg'),
+  'a-lixiaoxiao': row('李潇潇', 518, 'student0', 'assets/npc-pool-4.svg'),
+
+  // Outside the campus
+  'epilogue-mother': chat('epilogue-mother', row('妈妈', undefined, 'chat_hospital_mother', 'assets/chat-avatars/hospital-mother.jpg')),
+  'epilogue-father': chat('epilogue-father', row('爸爸', undefined, 'chat_hospital_father', 'assets/chat-avatars/hospital-father.jpg')),
+  nurse: row('护士', undefined, 'hospital_nurse', 'assets/hospital-nurse-avatar.png'),
+} satisfies Record<string, Person>
 
 export type PersonId = keyof typeof PEOPLE
+
+/** Somebody with whom there can be a private chat. */
+export type Friend = { [Id in PersonId]: (typeof PEOPLE)[Id] extends { chat: string } ? Id : never }[PersonId]
 
 /** Whoever can say a line: the player is "me". */
 export type Speaker = PersonId | 'me'
 
-const IDS = Object.keys(PEOPLE) as PersonId[]
+/** Other keys under which records name the same people. */
+const ALIASES: Record<string, PersonId> = {
+  lin: 'linqing',
+  jiangxiao: 'jiang',
+  zhou: 'zhoumo',
+  meng: 'mengshu',
+  ye: 'yelin',
+  chengxin: 'cheng',
+  huangyiyi: 'huang',
+  xia: 'xianing',
+  fang: 'fangtian',
+  liang: 'liangyin',
+  gu: 'guyao',
+}
 
-export const isPerson = (id: unknown): id is PersonId => IDS.includes(id as PersonId)
+const IDS = Object.keys(PEOPLE) as PersonId[]
+const BY_KEY = new Map<unknown, PersonId>([...Object.entries(ALIASES), ...IDS.map((id) => [id, id] as const)])
+const BY_NAME = new Map(IDS.map((id) => [PEOPLE[id].name, id]))
+
+/** The person behind a stored key, whichever of her keys it is. */
+export const personOf = (key: unknown): PersonId | undefined => BY_KEY.get(key)
+
+export const isPerson = (id: unknown): id is PersonId => id !== undefined && personOf(id) === id
+
+export const ownerOfChat = (chat: string): PersonId | undefined => IDS.find((id) => PEOPLE[id].chat === chat)
 
 /** How she signs in a group of the whole building. */
-export const nameWithRoom = (who: PersonId) => `${PEOPLE[who].name}（${PEOPLE[who].room}）`
+export function nameWithRoom(who: PersonId): string {
+  const { name, room } = PEOPLE[who]
+  return room ? `${name}（${room}）` : name
+}
 
 export const withoutBrackets = (name: string) => name.replace(/（.*?）|\(.*?\)/g, '').trim()
 
 /** Finds a person by her name, with or without her room. */
-export function personNamed(name: string): PersonId | undefined {
-  const plain = withoutBrackets(name)
-  return IDS.find((id) => PEOPLE[id].name === plain)
-}
+export const personNamed = (name: string): PersonId | undefined => BY_NAME.get(withoutBrackets(name))

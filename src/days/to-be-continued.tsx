@@ -3,13 +3,13 @@ import { browsing } from '../phone/browsing'
 import { Button } from '../phone/pieces/button'
 import { closeSheet, openSheet } from '../phone/sheets'
 import { returnToTitle } from '../story/run'
-import { standing } from '../story/segment'
+import { rule } from '../story/segment'
 
 const AFTER_WAKING_MS = 3000
 
 const visit = browsing(() => ({ awake: 0, told: false }))
 
-export const toBeContinued = standing({
+export const toBeContinued = rule({
   beat(story, elapsed) {
     if (!story.firstMorningReady || visit().told) return
     visit().awake += elapsed

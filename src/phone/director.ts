@@ -19,7 +19,7 @@ export interface Cover {
 }
 
 export interface Notice {
-  /** A notice rings when its id is new. */
+  /** It rings once for each id, and again only after it has been cleared. */
   id: string
   kind: Ringtone
   /** The system speaks, not a person. */
@@ -33,18 +33,23 @@ export interface Notice {
   /** What a tap does when it is more than opening the target. */
   tap?(): void
   closeLabel?: string
-  /** Takes it out of the record that it follows from. */
-  clear(): void
+  /** It has no ×, and stands again after a newer one has covered it. */
+  insists?: true
+  /** Takes it out of the record that it follows from. Without it, it stays away until the game is next continued. */
+  clear?(): void
 }
 
 export interface Answer {
   label: string
-  choose(): void
+  /** Without it she sees the answer, but can't give it. */
+  choose?(): void
 }
 
 /** What stands at the foot of a chat. She never writes freely. */
 export interface Composer {
   placeholder?: string
+  /** Who is writing at the other end. */
+  typing?: PersonId
   answers?: Answer[]
   /** The answers stay hidden until this moment, so that she reads the last line first. */
   answersAt?: number
@@ -64,7 +69,6 @@ export interface Director {
   notice(): Notice | undefined
   /** The pages where the story waits for her. Whatever leads there is lit. */
   awaited(): Route[]
-  departed(): PersonId[]
   /** An app that is on the phone but does not open yet. */
   sealed(app: View): boolean
   /** What is drawn in place of a page. */

@@ -2,7 +2,7 @@
 import { playing } from '../phone/session'
 import { every, now } from '../runtime/clock'
 import { captureStoryNode } from './checkpoints'
-import { ask } from './segment'
+import { ask, beginSegments, storyEndingOwner } from './segment'
 
 const BEAT_MS = 100
 
@@ -16,7 +16,8 @@ export function startBeat() {
     last = now()
     if (!playing || document.hidden) return
     // Asked before the step, so that a choice has been drawn by the time its checkpoint is written.
-    for (const { id } of ask((voice, record) => voice.checkpoint?.(record))) captureStoryNode(id)
-    ask((voice, record) => voice.beat?.(record, elapsed))
+    for (const { id, route } of ask((asked, record) => asked.checkpoint?.(record))) captureStoryNode(id, { route })
+    if (!storyEndingOwner()) beginSegments()
+    ask((asked, record) => asked.beat?.(record, elapsed))
   })
 }

@@ -5,6 +5,7 @@ import type { Route } from '../phone/routes'
 import { persist, playing, state } from '../phone/session'
 import { ChoiceNodeStorage } from '../runtime/archive'
 import { now } from '../runtime/clock'
+import { copy } from '../runtime/json'
 import { segments } from './segment'
 import { ensureStoryTimeline, STORY_SNAPSHOT_VERSION, type StoryPosition, stampTimeline } from './timeline'
 
@@ -15,13 +16,18 @@ export interface Checkpoint {
   day?: string
   /** The chat in which the choice is made. */
   chat?: ChatId
+  /** The page to reopen, when it is not the open one. */
+  route?: Route
+  /** A real fork: it replaces a plain checkpoint of the same run, and is never replaced by one. */
+  branchPoint?: boolean
+  /** Changes the copy that is stored, and not the game that goes on. */
+  prepare?(copy: GameState): void
   /** Whether a game really stands at this choice. One that does not is neither stored nor loaded. */
   standsAt?(game: GameState): boolean
 }
 
 interface Details {
   worldline?: boolean
-  /** A real fork: it replaces a plain checkpoint of the same run, and is never replaced by one. */
   branchPoint?: boolean
 }
 
@@ -41,26 +47,31 @@ export interface ChoiceNodeRecord extends Details {
 export const STORY_CHOICES: Checkpoint[] = []
 
 export function listStoryChoices() {
-  const voices = [...segments].reverse().flatMap((one) => [...(one.plays ?? []), one])
-  STORY_CHOICES.push(...voices.flatMap(({ checkpoints = [] }) => checkpoints))
+  const all = [...segments].reverse().flatMap((one) => [...(one.plays ?? []), one])
+  STORY_CHOICES.push(...all.flatMap(({ checkpoints = [] }) => checkpoints))
 }
 
 export const checkpointOf = (id: string) => STORY_CHOICES.find((entry) => entry.id === id)
 
 interface Capture extends Details {
-  /** The page to reopen, when it is not the open one. */
   route?: Route
 }
 
 /** Stores the game under an id, once in each run; a later run replaces what an earlier one stored. */
-export function captureStoryNode(id: string, { route = state.story.route, ...details }: Capture = {}): boolean {
-  if (!playing || isStoredInThisRun(id, details) || checkpointOf(id)?.standsAt?.(state) === false) return false
+export function captureStoryNode(id: string, given: Capture = {}): boolean {
+  const entry = checkpointOf(id)
+  const { route = entry?.route ?? state.story.route, branchPoint = entry?.branchPoint, worldline } = given
+  const details = { branchPoint, worldline }
+  if (!playing || isStoredInThisRun(id, details) || entry?.standsAt?.(state) === false) return false
   const timeline = stampTimeline(state, id)
   timeline.nodeSequence += 1
   const { runId, parentRunId, sourceNodeId, nodeSequence } = timeline
   const position = { ...timeline.position, route }
-  // No deep copy: the archive writes it out at once.
-  const checkpoint = { ...state, story: { ...state.story, route }, timeline: { ...timeline, position } }
+  // The archive writes it out at once, so only what is to be changed needs a deep copy. Messages are frozen.
+  const { messages, ...rest } = state
+  const game = entry?.prepare ? { ...copy(rest), messages: { ...messages } } : state
+  entry?.prepare?.(game)
+  const checkpoint = { ...game, story: { ...game.story, route }, timeline: { ...timeline, position } }
   const record: ChoiceNodeRecord = {
     ...details,
     reachedAt: now(),
@@ -74,7 +85,7 @@ export function captureStoryNode(id: string, { route = state.story.route, ...det
     position,
   }
   ChoiceNodeStorage.put(id, record)
-  offered.add(`${runId} ${id}`)
+  offered.add(`${runId} ${id} ${!!branchPoint}`)
   persist()
   return true
 }
@@ -84,7 +95,7 @@ const offered = new Set<string>()
 
 function isStoredInThisRun(id: string, { branchPoint }: Details): boolean {
   const { runId } = ensureStoryTimeline(state)
-  if (!branchPoint && offered.has(`${runId} ${id}`)) return true
+  if (offered.has(`${runId} ${id} ${!!branchPoint}`)) return true
   const stored = ChoiceNodeStorage.details<ChoiceNodeRecord>(id)
   return stored?.runId === runId && (!branchPoint || stored.branchPoint === true)
 }

@@ -7,16 +7,32 @@ import { type Checkpoint, captureStoryNode } from './checkpoints'
 /** `Phase` names the scripts and steps of a segment; `Cue` names what its code does when the script says so. */
 export interface Option<Phase, Cue> {
   label: string
-  next?: Phase
-  cue?: Cue
+  /** In a chat: what she writes, when it is not the label. */
+  text?: string
   /** In a chat: she does it without writing it. */
   silent?: true
+  /** Unless this holds it is not offered. The others keep their numbers. */
+  when?(): boolean
+  /** Unless this holds she only sees that there would have been something to say. */
+  requires?(): boolean
+  next?: Phase
+  cue?: Cue
+  /** Handed to the cue. */
+  value?: Value
+  /** An effect that needs no record, such as a change of trust. */
+  does?(): void
 }
+
+export type Value = string | number
 
 export interface Choice<Phase, Cue> {
   checkpoint?: Checkpoint
+  /** Its key among the record's decisions, when that is not the name of its script. */
+  decision?: string
   options: Option<Phase, Cue>[]
 }
+
+const WITHHELD = '？？？'
 
 export const say = <Phase extends string = never, Cue extends string = never>(
   label: string,
@@ -33,14 +49,18 @@ export function offer<Phase, Cue>(
   { checkpoint, options }: Choice<Phase, Cue>,
   take: (option: Option<Phase, Cue>, index: number) => void,
 ): Answer[] {
-  return options.map((option, index) => ({
-    label: withPlayerName(option.label),
-    choose() {
-      if (checkpoint) captureStoryNode(checkpoint.id)
-      take(option, index)
-      persist()
-    },
-  }))
+  return options.flatMap((option, index): Answer | [] => {
+    if (option.when?.() === false) return []
+    if (option.requires?.() === false) return { label: WITHHELD }
+    return {
+      label: withPlayerName(option.label),
+      choose() {
+        if (checkpoint) captureStoryNode(checkpoint.id)
+        take(option, index)
+        persist()
+      },
+    }
+  })
 }
 
 export const checkpointsIn = (parts: ({ choice?: { checkpoint?: Checkpoint } } | undefined)[]) =>

@@ -1,39 +1,79 @@
 /** Where a chat or a scene stands within its segment's record. Records name these fields each in their own way. */
 import { now } from '../runtime/clock'
-import type { Fields } from '../runtime/json'
+import { type Fields, isRecord } from '../runtime/json'
 
-export interface FieldNames<Record> {
-  /** The running script or step. */
-  phase?: keyof Record
+export interface FieldNames<Kept> {
+  phase?: keyof Kept
+  /**
+   * The running script or step is the phase itself, unless this field is named. Then it runs in the phase `playing`,
+   * a choice waits in the phase `asking`, and a `next` that is no script names the phase that follows.
+   */
+  script?: keyof Kept
+  playing?: string
+  asking?: string
   /** The next row. */
-  step?: keyof Record
+  step?: keyof Kept
   /** A wait is a moment on the clock, unless `remaining` is named: that runs down only while the story may go on. */
-  due?: keyof Record
-  remaining?: keyof Record
+  due?: keyof Kept
+  remaining?: keyof Kept
   /** Whether she has had the chat open since the script began. */
-  read?: keyof Record
+  read?: keyof Kept
+  /** Which option she took at each choice. It is noted in every record that has this field. */
+  decisions?: keyof Kept
+  /** Written where they are named: the chat of the running script, and the step before the running one. */
+  chat?: keyof Kept
+  previous?: keyof Kept
 }
 
-export type Cursor<Phase> = ReturnType<typeof cursorIn<object, Phase>>
+/** The form of most records: `{ phase: 'chat' | 'choice', script, index, decisions }`. */
+export const BY_SCRIPT = { script: 'script', step: 'index', playing: 'chat', asking: 'choice' } as const
 
-export function cursorIn<Record extends object, Phase>(record: Record, names: FieldNames<Record> = {}) {
-  const { phase = 'phase', step = 'step', due = 'due', read = 'readStarted', remaining } = names as FieldNames<Fields>
+export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNames<Kept> = {}) {
+  const names = given as FieldNames<Fields>
+  const { phase = 'phase', step = 'step', due = 'due', read = 'readStarted', decisions = 'decisions' } = names
+  const { script, playing, asking = playing, remaining, chat, previous } = names
   const fields = record as Fields
   const left = () => (remaining ? Number(fields[remaining] ?? 0) : Number(fields[due] ?? 0) - now())
 
-  function wait(ms: number) {
-    if (remaining) fields[remaining] = ms
-    else fields[due] = now() + ms
+  function set(field: string | undefined, value: unknown) {
+    if (field) fields[field] = value
+  }
+
+  const wait = (ms: number) => (remaining ? set(remaining, ms) : set(due, now() + ms))
+
+  function runningScript(): Name | undefined {
+    if (!script) return fields[phase] as Name
+    return !playing || fields[phase] === playing || fields[phase] === asking ? (fields[script] as Name) : undefined
   }
 
   return {
-    phase: () => fields[phase] as Phase,
+    script: runningScript,
+    previous: () => (previous ? (fields[previous] as Name) : undefined),
     step: () => Number(fields[step] ?? 0),
     isRead: () => fields[read] === true,
-    isWaitSet: () => typeof fields[remaining ?? due] === 'number' && (!!remaining || fields[due] !== 0),
-    setStep: (index: number) => Object.assign(fields, { [step]: index }),
-    setRead: (value: boolean) => Object.assign(fields, { [read]: value }),
-    enter: (next: Phase) => Object.assign(fields, { [phase]: next, [step]: 0, [remaining ?? due]: null }),
+    isWaitSet: () => typeof fields[remaining ?? due] === 'number' && fields[remaining ?? due] !== 0,
+    setStep: (index: number) => set(step, index),
+    setRead: (value: boolean) => set(read, value),
+    setChat: (id: string) => set(chat, id),
+    /** To the first row of a script. */
+    enter(next: Name) {
+      set(previous, fields[script ?? phase])
+      set(script ?? phase, next)
+      if (playing) set(phase, playing)
+      set(step, 0)
+      set(remaining ?? due, remaining ? 0 : null)
+    },
+    /** To a phase in which none of the scripts runs. */
+    leave(next: Name) {
+      set(phase, next)
+      if (!script) set(step, 0)
+      set(remaining ?? due, remaining ? 0 : null)
+    },
+    markAsAsking: () => asking && set(phase, asking),
+    noteDecision(key: string, option: number) {
+      const taken = fields[decisions]
+      if (isRecord(taken)) taken[key] = option
+    },
     wait,
     waitAtMost(ms: number) {
       if (left() > ms) wait(ms)

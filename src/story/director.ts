@@ -8,50 +8,39 @@ import { closeSheet } from '../phone/sheets'
 import { silence } from '../phone/sounds'
 import { hideToast } from '../phone/toast'
 import { noteLastLine } from './chat/reading'
-import { clearNoticesFor, ringNewNotice, standingNotices } from './notices'
-import { ask, askThese, begun, onThisPhone, recordOf, type Segment, storyEndingOwner } from './segment'
-import { outsideTheStory } from './title/outside'
+import { clearNoticesFor, noticeOnTop, ringNewNotice } from './notices'
+import { ask, askThese, beginSegments, running, type Segment, storyEndingOwner } from './segment'
+import { outsideTheStory } from './title/title-menu'
 
 export const storyDirector: Director = {
   settle,
-  cover: () => (playing ? ask((voice, record) => voice.scene?.(record))[0] : outsideTheStory()),
-  locked: () => playing && ask((voice, record) => voice.locked?.(record)).includes(true),
-  composer: (chat) => ask((voice, record) => voice.composer?.(record, chat))[0],
-  notice: () => standingNotices()[0],
-  awaited: () => ask((voice, record) => voice.awaits?.(record)),
-  standIn: (route) => ask((voice, record) => voice.standIn?.(record, route))[0],
-  sealed: (app) => askThese(begun(), (voice, record) => voice.sealed?.(record, app)).includes(true),
-  departed: () =>
-    askThese(begun(), (voice, record) => voice.departed?.(record)).flatMap((people) =>
-      people.flatMap((who) => who || []),
-    ),
+  cover: () => (playing ? ask((asked, record) => asked.scene?.(record))[0] : outsideTheStory()),
+  locked: () => playing && ask((asked, record) => asked.locked?.(record)).includes(true),
+  composer: (chat) => ask((asked, record) => asked.composer?.(record, chat))[0],
+  notice: noticeOnTop,
+  awaited: () => ask((asked, record) => asked.awaits?.(record)),
+  standIn: (route) => ask((asked, record) => asked.standIn?.(record, route))[0],
+  sealed: (app) => askThese(running(), (asked, record) => asked.sealed?.(record, app)).includes(true),
   detour(route) {
     let taken = false
-    ask((voice, record) => {
-      taken ||= voice.detour?.(record, route) === true
+    ask((asked, record) => {
+      taken ||= asked.detour?.(record, route) === true
     })
     return taken
   },
   opened(route, from) {
     clearNoticesFor(route)
-    ask((voice, record) => voice.opened?.(record, route, from))
+    ask((asked, record) => asked.opened?.(record, route, from))
   },
 }
 
 function settle() {
   if (!playing) return
   if (!storyEndingOwner()) beginSegments()
-  ask((voice, record) => voice.settle?.(record))
+  ask((asked, record) => asked.settle?.(record))
   enterStoryEnding()
   noteLastLine()
   ringNewNotice()
-}
-
-function beginSegments() {
-  for (const one of onThisPhone().reverse()) {
-    if (one.key && recordOf(one) === undefined && one.starts?.())
-      Object.assign(state.story, { [one.key]: one.begin?.() })
-  }
 }
 
 const entered = new WeakMap<GameState, Segment>()

@@ -1,31 +1,80 @@
-/** Of the notices that the segments raise, the newest stands and rings once. */
+/**
+ * Of the notices that the segments answer, the newest stands. Each rings once. One that it has covered stands again
+ * afterwards if the story still waits for it, and is otherwise put away.
+ */
 import type { Notice } from '../phone/director'
+import { route } from '../phone/navigation'
+import type { GameState } from '../phone/records'
 import { type Route, sameRoute } from '../phone/routes'
+import { state } from '../phone/session'
 import { playNotificationSound } from '../phone/sounds'
 import { ask } from './segment'
 
-let rung: string[] = []
+interface Memory {
+  /** The oldest first. */
+  rung: string[]
+  /** Those that have no `clear`, and so would follow from their record for ever. A game that comes back has none. */
+  dismissed: Set<string>
+}
 
-export const standingNotices = (): Notice[] => ask((voice, record) => voice.notice?.(record))
+const memories = new WeakMap<GameState, Memory>()
+
+function memory(): Memory {
+  const kept = memories.get(state) ?? { rung: [], dismissed: new Set() }
+  memories.set(state, kept)
+  return kept
+}
+
+const leadsTo = ({ target }: Notice, page: Route) => target !== undefined && sameRoute(target, page)
+
+const raised = (): Notice[] =>
+  ask((asked, record) => asked.notice?.(record)).filter(
+    (notice) => !memory().dismissed.has(notice.id) && (notice.clear || !leadsTo(notice, route())),
+  )
+
+export function noticeOnTop(): Notice | undefined {
+  const { rung } = memory()
+  const [top] = raised().sort((a, b) => rung.indexOf(b.id) - rung.indexOf(a.id))
+  return top && { ...top, clear: () => putAway(top) }
+}
+
+/** Whether a notice is still to be dealt with: on the screen, or under one that is. */
+export const isRaised = (id: string) => raised().some((notice) => notice.id === id)
 
 export function ringNewNotice() {
-  const notices = standingNotices()
-  const newest = notices.find(({ id }) => !rung.includes(id))
-  rung = (newest ? [newest] : notices).map(({ id }) => id)
+  const { rung } = memory()
+  const notices = raised()
+  const fresh = notices.filter(({ id }) => !rung.includes(id))
+  const [newest] = fresh
   if (!newest) return
-  for (const notice of notices) if (notice !== newest) notice.clear()
+  rung.push(...fresh.map(({ id }) => id).reverse())
+  const awaited = ask((asked, record) => asked.awaits?.(record))
+  const isWaitedFor = (notice: Notice) => notice.insists || awaited.some((page) => leadsTo(notice, page))
+  for (const notice of notices) if (notice !== newest && !isWaitedFor(notice)) putAway(notice)
   playNotificationSound(newest.kind)
 }
 
 /** The notices of a game that comes back stand again, but they have rung already. */
 export function takeNoticesAsRung() {
-  rung = standingNotices().map(({ id }) => id)
+  memory().rung = raised()
+    .map(({ id }) => id)
+    .reverse()
 }
 
-export function clearNoticesFor(route: Route) {
-  for (const { target, clear } of standingNotices()) if (target && sameRoute(target, route)) clear()
+/** One that insists and follows from its record only steps aside while she is there. */
+export function clearNoticesFor(page: Route) {
+  for (const notice of ask((asked, record) => asked.notice?.(record))) {
+    if (leadsTo(notice, page) && (notice.clear || !notice.insists)) putAway(notice)
+  }
 }
 
 export function clearAllNotices() {
-  for (const { clear } of standingNotices()) clear()
+  for (const notice of raised()) putAway(notice)
+}
+
+/** What has been taken out of its record can be raised anew, and then rings anew. */
+function putAway({ id, clear }: Notice) {
+  if (!clear) return void memory().dismissed.add(id)
+  clear()
+  memory().rung = memory().rung.filter((other) => other !== id)
 }

@@ -83,7 +83,7 @@ function restore(game: GameState) {
   readOldPendingReply(game.story)
   putInPlace(game)
   startPlaying()
-  ask((voice, record) => voice.restored?.(record))
+  ask((asked, record) => asked.restored?.(record))
   turnTo(resumable(phone.story.route))
   saveNow()
   afterNextFrame(() => ChoiceNodeStorage.foresee(Object.values(state.messages).flatMap((chat = []) => chat)))

@@ -10,7 +10,7 @@ import { copy, type Fields, isRecord, partsOfFrozen } from '../runtime/json'
 import { type Assembled, assemble } from '../runtime/packing'
 import { SaveSchema } from '../runtime/schema'
 import { GameStorage, saveKey } from '../runtime/storage'
-import { segments } from './segment'
+import { ownerOf, segments } from './segment'
 import { stampTimeline } from './timeline'
 
 const STORY_VERSION = 3
@@ -48,11 +48,12 @@ export function continuableGame(): unknown {
 /** Gives a stored game, and each segment's record in it, whatever it lacks. Fails when it is no game at all. */
 export function completed(stored: unknown): GameState {
   const game = withDefaults(SaveSchema.normalize<GameState>(stored), freshGame())
-  const story = withDefaults(game.story, freshGame().story) as unknown as Fields
-  for (const { key, begin } of segments) {
-    if (!key || story[key] === undefined) continue
-    if (!isRecord(story[key])) delete story[key]
-    else if (begin) withDefaults(story[key], begin() as Fields)
+  withDefaults(game.story, freshGame().story)
+  for (const one of [...segments].reverse()) {
+    const [owner, { key }] = [ownerOf(one, game), one.shelf]
+    const record = owner?.[key]
+    if (isRecord(record)) withDefaults(record, (one.defaults ?? {}) as Fields)
+    else if (owner && record !== null) delete owner[key]
   }
   return game
 }
@@ -89,7 +90,7 @@ export function discardSavedGame() {
 }
 
 /** Fills in what is missing, and replaces what is of another kind than its default. A default of null admits any. */
-function withDefaults<Record extends object>(record: Record, defaults: Record): Record {
+function withDefaults<Kept extends object>(record: Kept, defaults: Kept): Kept {
   for (const [key, fallback] of Object.entries(defaults)) {
     const value = (record as Fields)[key]
     const fits = fallback === null ? value !== undefined : kindOf(value) === kindOf(fallback)

@@ -1,42 +1,55 @@
 /**
- * The story is a list of segments. Each keeps one record in `state.story`, answers questions about it, and moves it
- * on. It never switches anything on: what it answers is what is on the screen.
+ * The story is a list of segments. Each keeps one record in the game, answers questions about it, and moves it on.
+ * It never switches anything on: what it answers is what is on the screen.
  */
 import type { ComponentChildren } from 'preact'
-import type { PersonId } from '../cast/people'
+import type { ChatId } from '../cast/chats'
 import { CAMPUS_PHONE, type Device } from '../phone/device'
 import type { Composer, Cover, Notice } from '../phone/director'
 import type { GameState, Story } from '../phone/records'
 import type { Route, View } from '../phone/routes'
-import { device, state } from '../phone/session'
+import { device, persist, state } from '../phone/session'
+import { copy, type Fields } from '../runtime/json'
 import type { Checkpoint } from './checkpoints'
 
-/** What a segment can be asked. Paced chats and scenes answer the same questions for the segment that plays them. */
-export interface Answers<Record> {
+export interface NextLine {
+  chat: ChatId
+  id: string
+  text: string
+}
+
+/**
+ * What a segment can be asked about the record that it keeps. Paced chats and scenes answer the same questions for
+ * the segment that plays them.
+ */
+export interface Answers<Kept> {
   /** The checkpoints that it may store, in the story's order. */
   checkpoints?: readonly Checkpoint[]
   /** One step, when something is due; `elapsed` is the time for which the story was free to run. */
-  beat?(record: Record, elapsed: number): void
+  beat?(record: Kept, elapsed: number): void
   /** Runs after every change, before it is drawn or saved: for what follows at once. It needs no `persist`. */
-  settle?(record: Record): void
-  scene?(record: Record): Cover | undefined
-  locked?(record: Record): boolean
-  composer?(record: Record, chat: string): Composer | undefined
-  notice?(record: Record): Notice | undefined
+  settle?(record: Kept): void
+  scene?(record: Kept): Cover | undefined
+  locked?(record: Kept): boolean
+  composer?(record: Kept, chat: string): Composer | undefined
+  notice?(record: Kept): Notice | undefined
   /** The page on which it waits for her. */
-  awaits?(record: Record): Route | undefined
-  /** The checkpoint of the choice that is before her now. */
-  checkpoint?(record: Record): Checkpoint | undefined
-  departed?(record: Record): (PersonId | false | undefined)[]
-  sealed?(record: Record, app: View): boolean
-  standIn?(record: Record, route: Route): ComponentChildren | undefined
-  detour?(record: Record, route: Route): boolean
-  opened?(record: Record, route: Route, from: Route): void
+  awaits?(record: Kept): Route | undefined
+  /** The checkpoint at which the game stands now. It is stored with the next beat. */
+  checkpoint?(record: Kept): Checkpoint | undefined
+  /** The line that it will write next, if only a plain wait stands before it. */
+  nextLine?(record: Kept): NextLine | undefined
+  /** Cuts short the wait before its next line. */
+  hurry?(record: Kept): void
+  sealed?(record: Kept, app: View): boolean
+  standIn?(record: Kept, route: Route): ComponentChildren | undefined
+  detour?(record: Kept, route: Route): boolean
+  opened?(record: Kept, route: Route, from: Route): void
   /** The game has come back from a save or a checkpoint. */
-  restored?(record: Record): void
+  restored?(record: Kept): void
 }
 
-interface Definition<Record> extends Answers<Record> {
+export interface Definition<Kept> extends Answers<Kept> {
   /** The phone that it belongs to. */
   on?: Device
   /** Once, as the page starts: its pages, cards and slots. */
@@ -45,27 +58,51 @@ interface Definition<Record> extends Answers<Record> {
   newGame?(game: GameState): void
   /** While it has no record, this is all that it is asked. */
   starts?(): boolean
-  begin?(): Record
+  /** Its record as it begins. They also fill whatever a stored record lacks, so they never depend on the game. */
+  defaults?: Kept
+  /** Its first step, once the record is in place. */
+  begin?(record: Kept): void
+  /** From then on it is not asked. */
+  over?(record: Kept): boolean
   /** While true, the segment owns the screen: nobody else is asked. */
-  ending?(record: Record): boolean
+  ending?(record: Kept): boolean
   /** Its paced chats and scenes; they answer before it does. */
-  plays?: Answers<Record>[]
+  plays?: Answers<Kept>[]
+}
+
+/** Where in a game a record is kept. */
+export interface Shelf<Kept> {
+  ownerIn(game: GameState): object | null | undefined
+  key: string
+  /** Only carries the record's type. */
+  kept?: Kept
 }
 
 export interface Segment extends Definition<unknown> {
-  key?: keyof Story
+  shelf: Shelf<unknown>
 }
 
-export const segment = <Key extends keyof Story>(
+/** For a record inside another: `within((game) => game.story.freeAction, 'run')`. */
+export const within = <Owner extends object, Key extends keyof Owner & string>(
+  ownerIn: (game: GameState) => Owner | null | undefined,
   key: Key,
-  definition: Definition<NonNullable<Story[Key]>>,
-): Segment => ({
-  key,
-  ...definition,
-})
+): Shelf<NonNullable<Owner[Key]>> => ({ ownerIn, key })
 
-/** A rule that holds through the whole game and has no record of its own. It is given the story's. */
-export const standing = (definition: Omit<Definition<Story>, 'starts' | 'begin'>): Segment => definition
+export function segment<Key extends keyof Story>(key: Key, definition: Definition<NonNullable<Story[Key]>>): Segment
+export function segment<Kept>(shelf: Shelf<Kept>, definition: Definition<NoInfer<Kept>>): Segment
+export function segment(where: keyof Story | Shelf<unknown>, definition: Definition<unknown>): Segment {
+  return { shelf: typeof where === 'string' ? { ownerIn: (game) => game.story, key: where } : where, ...definition }
+}
+
+/** What holds through the whole game and has no record of its own. It is given the story's. */
+export const rule = (definition: Omit<Definition<Story>, 'starts' | 'defaults' | 'begin'>): Segment =>
+  segment<Story>({ ownerIn: (game) => game, key: 'story' }, definition)
+
+/** Changes a record of the game; the compiler checks the fields. */
+export function amend<Kept extends object>(record: Kept, change: Partial<NoInfer<Kept>>) {
+  Object.assign(record, change)
+  persist()
+}
 
 /** The latest first. */
 export const segments: Segment[] = []
@@ -78,35 +115,56 @@ export function addSegments(...added: Segment[]) {
   }
 }
 
-export const recordOf = ({ key }: Segment): unknown => (key ? state.story[key] : state.story)
+export const ownerOf = ({ shelf }: Segment, game = state) => (shelf.ownerIn(game) ?? undefined) as Fields | undefined
 
-export const onThisPhone = () => segments.filter(({ on = CAMPUS_PHONE }) => on === device)
+const recordOf = (one: Segment): unknown => ownerOf(one)?.[one.shelf.key] ?? undefined
 
-export const begun = () => onThisPhone().filter((one) => recordOf(one) !== undefined)
+const isOnThisPhone = ({ on = CAMPUS_PHONE }: Segment) => on === device
+
+/** Those that have begun and are not over. */
+export const running = () =>
+  segments.filter((one) => {
+    const record = isOnThisPhone(one) ? recordOf(one) : undefined
+    return record !== undefined && !one.over?.(record)
+  })
+
+/** Gives a record to every segment whose time has come, in the story's order. */
+export function beginSegments() {
+  for (const one of [...segments].reverse()) {
+    const owner = one.starts && isOnThisPhone(one) && recordOf(one) === undefined && ownerOf(one)
+    if (!owner || !one.starts?.()) continue
+    const record = copy(one.defaults ?? {})
+    owner[one.shelf.key] = record
+    one.begin?.(record)
+    persist()
+  }
+}
 
 const isEnding = (one: Segment) => one.ending?.(recordOf(one))
 
-export const storyEndingOwner = () => begun().find(isEnding)
+export const storyEndingOwner = () => running().find(isEnding)
 
-type Question<Answer> = (voice: Answers<unknown>, record: unknown) => Answer | undefined
+type Question<Answer> = (asked: Answers<unknown>, record: unknown) => Answer | undefined
 
-/** Puts a question to the running ending, or else to every segment. */
+/** Puts a question to the running ending, or else to every running segment. */
 export function ask<Answer>(question: Question<Answer>): Answer[] {
-  const all = begun()
+  const all = running()
   const ending = all.find(isEnding)
   return askThese(ending ? [ending] : all, question)
 }
 
 /** Each drawing asks dozens of questions, so this makes no lists but the one of answers. */
-export function askThese<Answer>(asked: Segment[], question: Question<Answer>): Answer[] {
+export function askThese<Answer>(these: Segment[], question: Question<Answer>): Answer[] {
   const answers: Answer[] = []
-  function hear(voice: Answers<unknown>, record: unknown) {
-    const answer = question(voice, record)
+  function hear(asked: Answers<unknown>, one: Segment) {
+    // An earlier answer may have taken the record away.
+    const record = recordOf(one)
+    const answer = record === undefined ? undefined : question(asked, record)
     if (answer !== undefined) answers.push(answer)
   }
-  for (const one of asked) {
-    if (one.plays) for (const voice of one.plays) hear(voice, recordOf(one))
-    hear(one, recordOf(one))
+  for (const one of these) {
+    if (one.plays) for (const played of one.plays) hear(played, one)
+    hear(one, one)
   }
   return answers
 }

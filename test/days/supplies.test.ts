@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { SUPPLIES } from '../../src/days/supplies/catalogue'
-import { packParcel } from '../../src/days/supplies/parcels'
+import { SUPPLIES } from '../../src/dorm/supplies/catalogue'
+import { packParcel } from '../../src/dorm/supplies/parcels'
 import type { Game, GameState } from '../../src/phone/records'
 import { openGame, type Player } from '../player'
 import { atLeisure, goHome, reloadAndContinue, stateOf } from '../walks'

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { applyNegativeEffect, consume } from '../../src/days/supplies/items'
-import { deliveryAllowed, moveAlong, packParcel } from '../../src/days/supplies/parcels'
-import { isTooTiredFor, settleFreeActionSpirit, settleMornings } from '../../src/days/supplies/vitals'
+import { applyNegativeEffect, consume } from '../../src/dorm/supplies/items'
+import { deliveryAllowed, moveAlong, packParcel } from '../../src/dorm/supplies/parcels'
+import { isTooTiredFor, settleFreeActionSpirit, settleMornings } from '../../src/dorm/supplies/vitals'
 import { untouchedPhone } from '../../src/phone/config'
 import type { Game } from '../../src/phone/records'
 

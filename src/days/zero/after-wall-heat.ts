@@ -6,8 +6,7 @@ import { persist } from '../../phone/session'
 import { whereIs } from '../../phone/wall/reading-place'
 import { type ForumPost, postOf } from '../../phone/wall/records'
 import { type CommentRow, commentFrom } from '../../phone/wall/rows'
-import type { AfterWallRecord } from './after-wall'
-import { FROM_THE_DEPARTED, GROWING } from './after-wall.script'
+import { type AfterWallRecord, FROM_THE_DEPARTED, GROWING } from './after-wall.script'
 
 export const CORE_POST = at('post', 'aw-core')
 export const DEPARTED_COMMENT = 'aw-xiaomian'

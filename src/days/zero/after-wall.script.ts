@@ -1,9 +1,9 @@
 /** 21:04 to 21:15 on the wall: many people typing at once, under a joke that is still pinned above them. */
 import type { Nickname } from '../../cast/accounts'
+import { GROUP_NAME } from '../../cast/chats'
 import type { CommentRow } from '../../phone/wall/rows'
 import { choice, say } from '../../story/choices'
 import { stillOnTheFirstEvening } from './early-checkpoints'
-import { GROUP_NAME } from './help-group.script'
 
 export interface PostRow {
   id: string
@@ -17,6 +17,37 @@ export interface PostRow {
   /** It invites to a help group; `preview` tells who is in it. */
   recruit?: boolean
   preview?: string
+}
+
+export interface AfterWallRecord {
+  /** Her answer to 林晴. */
+  choice: number | null
+  zhouLeft: boolean
+  wallUnlocked: boolean
+  pendingPosts: PostRow[]
+  nextPostAt?: number
+  /** The likes that others have given the core post, and the number of steps in which they came. */
+  heat: number
+  ticks: number
+  departures: number
+  /** A departed student has commented. */
+  anomaly: boolean
+  coreExpandedAt?: number
+  /** She has read the core post, and the help groups are founded. */
+  coreReturned?: boolean
+  recruitment: boolean
+}
+
+declare module '../../phone/records' {
+  interface Story {
+    afterWall?: AfterWallRecord
+  }
+}
+
+declare module '../../phone/wall/records' {
+  interface ForumPost extends Pick<PostRow, 'capture' | 'recruit' | 'preview'> {
+    afterWall?: true
+  }
 }
 
 export const REPLY_TO_LINQING = choice<never, 'thanks-linqing'>(

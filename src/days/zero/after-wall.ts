@@ -1,8 +1,11 @@
 /** She answers 林晴's warning, and the wall fills, post by post, until somebody founds a group for her building. */
 
 import { signedBy } from '../../cast/accounts'
+import { sendAway } from '../../dorm/departures'
+import { changeTrust, trustOf } from '../../dorm/trust'
 import { append } from '../../phone/chats/records'
 import { addMinutes, DAY_ZERO_DATE } from '../../phone/dates'
+import { hasDeparted } from '../../phone/departed'
 import { route } from '../../phone/navigation'
 import { at, type Route, sameRoute } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
@@ -15,47 +18,24 @@ import { SaveSchema } from '../../runtime/schema'
 import { writeLine } from '../../story/chat/lines'
 import { asking, isReading } from '../../story/chat/reading'
 import { checkpointsIn, type Option, offer } from '../../story/choices'
-import { segment } from '../../story/segment'
+import { amend, segment } from '../../story/segment'
 import { inMs, reached, setClock } from '../../story/time'
-import { AFTERMATH, PANIC, type PostRow, RECRUITMENT, REPLY_TO_LINQING, THREAD } from './after-wall.script'
+import {
+  AFTERMATH,
+  type AfterWallRecord,
+  PANIC,
+  type PostRow,
+  RECRUITMENT,
+  REPLY_TO_LINQING,
+  THREAD,
+} from './after-wall.script'
 import { GROUP_POST, setUpThreadCards } from './after-wall-cards'
 import { CORE_POST, FIRST_DEPARTURES, FIRST_HEAT, heatWhileWatched } from './after-wall-heat'
 import { hasBeenWarned } from './evening'
 
-export interface AfterWallRecord {
-  /** Her answer to 林晴. */
-  choice: number | null
-  zhouLeft: boolean
-  wallUnlocked: boolean
-  pendingPosts: PostRow[]
-  nextPostAt?: number
-  /** The likes that others have given the core post, and the number of steps in which they came. */
-  heat: number
-  ticks: number
-  departures: number
-  /** A departed student has commented. */
-  anomaly: boolean
-  coreExpandedAt?: number
-  /** She has read the core post, and the help groups are founded. */
-  coreReturned?: boolean
-  recruitment: boolean
-}
-
-declare module '../../phone/records' {
-  interface Story {
-    afterWall?: AfterWallRecord
-  }
-}
-
-declare module '../../phone/wall/records' {
-  interface ForumPost extends Pick<PostRow, 'capture' | 'recruit' | 'preview'> {
-    afterWall?: true
-  }
-}
-
 const FIRST_MINUTE = '21:04'
 const WAIT = { betweenPosts: 3500, onTheCorePost: 2000 }
-const TRUST = { atFirst: 30, thanked: 35 }
+const TRUST_FOR_THANKS = 5
 
 export const afterWall = segment('afterWall', {
   setUp() {
@@ -63,7 +43,7 @@ export const afterWall = segment('afterWall', {
     setUpThreadCards()
   },
   starts: () => true,
-  begin: () => ({
+  defaults: {
     choice: null,
     zhouLeft: false,
     wallUnlocked: false,
@@ -73,7 +53,7 @@ export const afterWall = segment('afterWall', {
     departures: FIRST_DEPARTURES,
     anomaly: false,
     recruitment: false,
-  }),
+  },
   checkpoints: checkpointsIn([{ choice: REPLY_TO_LINQING }]),
   checkpoint: (wall) => (owesAnAnswer(wall) && isReading('linqing') ? REPLY_TO_LINQING.checkpoint : undefined),
   composer(wall, chat) {
@@ -82,8 +62,10 @@ export const afterWall = segment('afterWall', {
     return asking(chat, answers)
   },
   settle(wall) {
-    state.game.trust.linqing ??= TRUST.atFirst
+    state.game.trust.linqing ??= trustOf('linqing')
     if (wall.choice !== null && !wall.wallUnlocked) unlockTheWall(wall)
+    if (wall.zhouLeft && !hasDeparted('zhouhe'))
+      sendAway('zhouhe', { cause: 'departed-reply', group: 'room408', line: 'aw-departure-zhouhe' })
   },
   beat(wall, elapsed) {
     if (!wall.wallUnlocked) return
@@ -98,7 +80,6 @@ export const afterWall = segment('afterWall', {
     if (sameRoute(from, CORE_POST) && route.view === 'wall') queue(wall, foundTheGroups(wall))
   },
   awaits,
-  departed: ({ zhouLeft }) => [zhouLeft && 'zhouhe'],
 })
 
 const owesAnAnswer = (wall: AfterWallRecord) => hasBeenWarned() && wall.choice === null
@@ -115,19 +96,19 @@ function answerLinqing(wall: AfterWallRecord, { label, cue }: Option<never, 'tha
   wall.choice = index
   writeLine('linqing', { id: 'aw-player-reply', who: 'me', text: label })
   if (cue !== 'thanks-linqing') return
-  state.game.trust.linqing = TRUST.thanked
+  changeTrust('linqing', TRUST_FOR_THANKS)
   append('linqing', { id: 'aw-trust', type: 'system', text: '林晴对你的好感度发生了变化', time: state.system.time })
 }
 
 function unlockTheWall(wall: AfterWallRecord) {
-  Object.assign(wall, { wallUnlocked: true, zhouLeft: true })
+  amend(wall, { wallUnlocked: true, zhouLeft: true })
   queue(wall, PANIC)
   publishNext(wall)
   toast('校园墙突然多了很多消息')
 }
 
 function foundTheGroups(wall: AfterWallRecord): PostRow[] {
-  Object.assign(wall, { coreReturned: true, recruitment: true })
+  amend(wall, { coreReturned: true, recruitment: true })
   return RECRUITMENT
 }
 

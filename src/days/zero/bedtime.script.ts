@@ -1,7 +1,27 @@
 /** Room 408 after midnight: two made beds in the dark, two girls who do not say it. */
 import { say } from '../../story/choices'
 import { type Picture, type Steps, speaks } from '../../story/scene/steps'
-import type { BedtimePhase } from './bedtime'
+
+export type BedtimePhase = 'waiting' | 'dialogue' | 'rest' | 'sleep' | 'finished'
+
+export interface BedtimeRecord {
+  phase: BedtimePhase
+  line: number
+  due?: number | null
+  waterNoticeAt?: number
+  waterNoticeDeadline?: number
+  waterPurchaseCgDue?: number
+  /** Her time is up, but she has not read the group yet. */
+  waitingForFinalRead?: boolean
+  cgReadReadyAt?: number | null
+}
+
+declare module '../../phone/records' {
+  interface Story {
+    dayZeroEnding?: BedtimeRecord
+    firstMorningReady?: boolean
+  }
+}
 
 export const NO_WATER = '水房没水了，没水的买点矿泉水吧'
 

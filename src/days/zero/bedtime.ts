@@ -1,41 +1,20 @@
 /** The end of day zero: the water is off, she may order some, and then there is nothing left but to sleep. */
 import { HG_ID } from '../../cast/chats'
+import { grantWaterIfPenniless } from '../../dorm/supplies/ordering'
 import { contactOf } from '../../phone/chats/records'
 import { director } from '../../phone/director'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
-import { persist, state } from '../../phone/session'
+import { state } from '../../phone/session'
 import { closeSheet } from '../../phone/sheets'
 import { now } from '../../runtime/clock'
 import { writeLine } from '../../story/chat/lines'
 import { clearAllNotices } from '../../story/notices'
 import { scene } from '../../story/scene/scene'
-import { segment } from '../../story/segment'
+import { amend, segment } from '../../story/segment'
 import { inMs, reached, setMoment } from '../../story/time'
-import { grantWaterIfPenniless } from '../supplies/ordering'
-import { BEDTIME, NO_WATER } from './bedtime.script'
+import { BEDTIME, type BedtimePhase, type BedtimeRecord, NO_WATER } from './bedtime.script'
 import { callToTheGroup } from './help-group'
-
-export type BedtimePhase = 'waiting' | 'dialogue' | 'rest' | 'sleep' | 'finished'
-
-interface BedtimeRecord {
-  phase: BedtimePhase
-  line: number
-  due?: number | null
-  waterNoticeAt?: number
-  waterNoticeDeadline?: number
-  waterPurchaseCgDue?: number
-  /** Her time is up, but she has not read the group yet. */
-  waitingForFinalRead?: boolean
-  cgReadReadyAt?: number | null
-}
-
-declare module '../../phone/records' {
-  interface Story {
-    dayZeroEnding?: BedtimeRecord
-    firstMorningReady?: boolean
-  }
-}
 
 const WAIT = { toOrder: 30_000, afterOrdering: 3000, afterReading: 2000 }
 
@@ -48,7 +27,8 @@ const bedroom = scene<BedtimeRecord, BedtimePhase, 'morning'>({
 
 export const bedtime = segment('dayZeroEnding', {
   starts: () => state.story.nightServices?.productsUpdated === true,
-  begin: () => ({ phase: 'waiting', line: 0 }),
+  defaults: { phase: 'waiting', line: 0 },
+  over: ({ phase }) => phase === 'finished',
   plays: [bedroom],
   settle(night) {
     if (night.phase !== 'waiting') return
@@ -75,7 +55,8 @@ function tellOfTheWater(night: BedtimeRecord) {
 /** Who reads the group only after her time is up gets a moment to take it in. */
 function hasReadTheGroup(night: BedtimeRecord): boolean {
   if (contactOf(HG_ID)?.unread) {
-    Object.assign(night, { waitingForFinalRead: true, cgReadReadyAt: null })
+    night.waitingForFinalRead = true
+    night.cgReadReadyAt = null
     return false
   }
   if (!night.waitingForFinalRead) return true
@@ -88,8 +69,7 @@ function goToBed(night: BedtimeRecord) {
   closeSheet()
   clearAllNotices()
   grantWaterIfPenniless()
-  Object.assign(night, { phase: 'dialogue', line: 0, waitingForFinalRead: false })
-  persist()
+  amend(night, { phase: 'dialogue', line: 0, waitingForFinalRead: false })
 }
 
 function wakeUp() {

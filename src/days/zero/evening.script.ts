@@ -1,8 +1,45 @@
 /** 20:45 to 21:03 in the chat of room 408: 陈妍 goes shopping, and does not get back in. */
 import { line, mark, picture, type Scripts, system } from '../../story/chat/rows'
 import { choice, say } from '../../story/choices'
-import type { DayZeroPhase, DayZeroRecord } from './evening'
-import { SHELVES } from './supermarket.script'
+import type { Picture } from '../../story/scene/steps'
+
+export type WallNoticeKind = 'minute' | 'campus' | 'effective' | 'departure'
+
+type InTheRoom = 'idle' | 'invited' | 'invitation' | 'choice' | 'refuse' | 'warning' | 'finished'
+type Outside = 'accept' | 'cg' | 'supplies' | 'queue' | 'minute' | 'profile' | 'departing' | 'dead'
+export type DayZeroPhase = InTheRoom | Outside
+
+export interface DayZeroRecord {
+  phase: DayZeroPhase
+  step: number
+  due: number | null
+  banner: 'invitation' | 'warning' | WallNoticeKind | null
+  notices: WallNoticeKind[]
+  invitationTriggered: boolean
+  nodeUnlocked: boolean
+  choice: 'accept' | 'refuse' | null
+  branch: 'supermarket' | 'dormitory' | null
+  rulesActive: boolean
+  chenyanLeft: boolean
+  warningReadStarted?: boolean
+  enteredCG: boolean
+  narrationIndex?: number
+  selected: string[]
+  suppliesDone: boolean
+  queueEntered: boolean
+  /** She was outside when the rules took effect. */
+  playerLeft: boolean
+  firstDeathReadyAt?: number
+  firstDeathClicked?: boolean
+}
+
+declare module '../../phone/records' {
+  interface Story {
+    zero?: DayZeroRecord
+  }
+}
+
+export const SHELVES: Picture = { src: 'assets/supermarket-shelves.png', alt: '校园超市货架' }
 
 export const INVITATION = '要不要一起去超市买点东西？'
 export const WARNING = '你先别回复她'

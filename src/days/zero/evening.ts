@@ -1,51 +1,20 @@
 /** The evening on which the rules take effect, from 陈妍's invitation to 林晴's warning. */
+
+import { sendAway } from '../../dorm/departures'
 import { contactOf } from '../../phone/chats/records'
+import { hasDeparted } from '../../phone/departed'
 import type { Notice } from '../../phone/director'
 import { at, sameRoute } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
 import { SaveSchema } from '../../runtime/schema'
 import { pacedChat } from '../../story/chat/paced-chat'
-import { segment } from '../../story/segment'
+import { amend, segment } from '../../story/segment'
 import { inMs, reached } from '../../story/time'
-import { EVENING, INVITATION, WARNING } from './evening.script'
-import { raiseWallNotice, setUpWallNotices, type WallNoticeKind, wallBanner } from './wall-notices'
+import { type DayZeroRecord, EVENING, INVITATION, WARNING } from './evening.script'
+import { raiseWallNotice, setUpWallNotices, wallBanner } from './wall-notices'
 
 const INVITED_AFTER_MS = 3000
 const ROOM_408 = at('chat', 'room408')
-
-type InTheRoom = 'idle' | 'invited' | 'invitation' | 'choice' | 'refuse' | 'warning' | 'finished'
-type Outside = 'accept' | 'cg' | 'supplies' | 'queue' | 'minute' | 'profile' | 'departing' | 'dead'
-export type DayZeroPhase = InTheRoom | Outside
-
-export interface DayZeroRecord {
-  phase: DayZeroPhase
-  step: number
-  due: number | null
-  banner: 'invitation' | 'warning' | WallNoticeKind | null
-  notices: WallNoticeKind[]
-  invitationTriggered: boolean
-  nodeUnlocked: boolean
-  choice: 'accept' | 'refuse' | null
-  branch: 'supermarket' | 'dormitory' | null
-  rulesActive: boolean
-  chenyanLeft: boolean
-  warningReadStarted?: boolean
-  enteredCG: boolean
-  narrationIndex?: number
-  selected: string[]
-  suppliesDone: boolean
-  queueEntered: boolean
-  /** She was outside when the rules took effect. */
-  playerLeft: boolean
-  firstDeathReadyAt?: number
-  firstDeathClicked?: boolean
-}
-
-declare module '../../phone/records' {
-  interface Story {
-    zero?: DayZeroRecord
-  }
-}
 
 /** She has read the rules: in a moment 陈妍 writes. */
 export function scheduleRulesDormNotice() {
@@ -63,12 +32,12 @@ const chat = pacedChat({
   scripts: EVENING,
   fields: { read: 'warningReadStarted' },
   on: {
-    'goes-along': (zero) => Object.assign(zero, { choice: 'accept', branch: 'supermarket' }),
-    'stays-in': (zero) => Object.assign(zero, { choice: 'refuse', branch: 'dormitory' }),
-    'enters-the-shop': (zero) => Object.assign(zero, { enteredCG: true }),
+    'goes-along': (zero) => amend(zero, { choice: 'accept', branch: 'supermarket' }),
+    'stays-in': (zero) => amend(zero, { choice: 'refuse', branch: 'dormitory' }),
+    'enters-the-shop': (zero) => amend(zero, { enteredCG: true }),
     'rules-take-effect': (zero) => raiseWallNotice(zero, 'effective'),
     'chenyan-departs': (zero) => raiseWallNotice(zero, 'departure'),
-    'linqing-warns': (zero) => Object.assign(zero, { banner: 'warning' }),
+    'linqing-warns': (zero) => amend(zero, { banner: 'warning' }),
   },
 })
 
@@ -79,7 +48,7 @@ export const evening = segment('zero', {
     setUpWallNotices()
   },
   starts: () => true,
-  begin: () => ({
+  defaults: {
     phase: 'idle',
     step: 0,
     due: null,
@@ -96,13 +65,15 @@ export const evening = segment('zero', {
     suppliesDone: false,
     queueEntered: false,
     playerLeft: false,
-  }),
+  },
   plays: [chat],
   beat(zero) {
     if (zero.phase === 'idle' && reached(zero.due)) invite(zero)
   },
   settle(zero) {
     if (zero.phase === 'choice') zero.nodeUnlocked = true
+    if (zero.chenyanLeft && !hasDeparted('chenyue'))
+      sendAway('chenyue', { cause: 'day0-rule', group: 'room408', line: 'zero-departure-chenyue' })
   },
   opened(zero, route) {
     if (zero.phase === 'invited' && sameRoute(route, ROOM_408)) chat.start(zero, 'invitation')
@@ -110,18 +81,17 @@ export const evening = segment('zero', {
   locked: ({ phase }) => phase === 'accept',
   composer: ({ phase }) => (phase in EVENING ? { placeholder: '等待消息…' } : undefined),
   awaits: ({ phase }) => (phase === 'invited' ? ROOM_408 : undefined),
-  departed: ({ chenyanLeft }) => [chenyanLeft && 'chenyue'],
   notice,
 })
 
 function invite(zero: DayZeroRecord) {
-  Object.assign(zero, { phase: 'invited', due: null, invitationTriggered: true, banner: 'invitation' })
-  Object.assign(contactOf('room408') ?? {}, { unread: 1, time: '20:45', preview: `陈妍：${INVITATION}` })
-  persist()
+  amend(zero, { phase: 'invited', due: null, invitationTriggered: true, banner: 'invitation' })
+  const room = contactOf('room408')
+  if (room) amend(room, { unread: 1, time: '20:45', preview: `陈妍：${INVITATION}` })
 }
 
 function notice(zero: DayZeroRecord): Notice | undefined {
-  const banner = { id: `zero-${zero.banner}`, clear: () => Object.assign(zero, { banner: null }) }
+  const banner = { id: `zero-${zero.banner}`, clear: () => amend(zero, { banner: null }) }
   switch (zero.banner) {
     case 'invitation':
       return { ...banner, kind: 'group', title: '408宿舍（4）', text: `陈妍：${INVITATION}`, target: ROOM_408 }

@@ -4,19 +4,19 @@ import type { Cover } from '../../phone/director'
 import { withPlayerName } from '../../phone/owner'
 import { Avatar } from '../../phone/pieces/avatar'
 import { TapAnywhere } from '../../phone/pieces/black'
-import { persist, state } from '../../phone/session'
+import { state } from '../../phone/session'
 import { writeLine } from '../../story/chat/lines'
 import { deathPage } from '../../story/endings/death-page'
-import { segment } from '../../story/segment'
+import { amend, segment } from '../../story/segment'
 import { inMs, reached, setClock } from '../../story/time'
-import type { DayZeroRecord } from './evening'
+import type { DayZeroRecord } from './evening.script'
 import { raiseWallNotice, WallNoticePage, wallBanner } from './wall-notices'
 
 const WHERE = '【玩家名字】，你在哪？'
 const WAIT = { lastMinute: 2500, question: 1000, beforeTheTap: 3000 }
 
 export const readTheLastNotice = (zero: DayZeroRecord) =>
-  moveOn(zero, { phase: 'minute', banner: null, due: inMs(WAIT.lastMinute) })
+  enter(zero, { phase: 'minute', banner: null, due: inMs(WAIT.lastMinute) })
 
 export const firstDeath = segment('zero', {
   ending: ({ playerLeft }) => playerLeft,
@@ -28,18 +28,17 @@ export const firstDeath = segment('zero', {
     else if (zero.phase === 'profile') firstDeathPrompt(zero)
   },
   notice(zero) {
-    const tap = () => moveOn(zero, { phase: 'profile', banner: null, due: inMs(WAIT.question) })
+    const tap = () => enter(zero, { phase: 'profile', banner: null, due: inMs(WAIT.question) })
     return zero.banner === 'campus' ? { ...wallBanner(zero, 'campus'), tap } : undefined
   },
 })
 
-function moveOn(zero: DayZeroRecord, change: Partial<DayZeroRecord>) {
-  Object.assign(zero, { due: null, ...change })
-  persist()
+function enter(zero: DayZeroRecord, change: Partial<DayZeroRecord>) {
+  amend(zero, { due: null, ...change })
 }
 
 function strikeNine(zero: DayZeroRecord) {
-  moveOn(zero, { playerLeft: true })
+  enter(zero, { playerLeft: true })
   setClock('21:00')
   raiseWallNotice(zero, 'campus')
 }
@@ -47,12 +46,12 @@ function strikeNine(zero: DayZeroRecord) {
 /** The question bears the current time: on later days it comes in the afternoon. */
 function firstDeathPrompt(zero: DayZeroRecord) {
   writeLine('linqing', { id: 'zero-where-0', who: 'linqing', text: WHERE })
-  moveOn(zero, { phase: 'departing', firstDeathReadyAt: inMs(WAIT.beforeTheTap) })
+  enter(zero, { phase: 'departing', firstDeathReadyAt: inMs(WAIT.beforeTheTap) })
 }
 
 function die(zero: DayZeroRecord) {
   state.game.deaths += 1
-  moveOn(zero, { phase: 'dead', firstDeathClicked: true })
+  enter(zero, { phase: 'dead', firstDeathClicked: true })
 }
 
 function coverOf(zero: DayZeroRecord): Cover | undefined {

@@ -1,14 +1,32 @@
 /** 21:18 to 21:25 in the help group: somebody takes charge, and 许知夏 has answered a message. */
 import { HG_ID } from '../../cast/chats'
-import { card, line, removal, type Scripts } from '../../story/chat/rows'
+import { removal } from '../../dorm/departures'
+import type { HelpGroupRecord } from '../../dorm/help-group'
+import { trust } from '../../dorm/trust'
+import { card, line, type Scripts } from '../../story/chat/rows'
 import { choice, say } from '../../story/choices'
 import { stillOnTheFirstEvening } from './early-checkpoints'
-import type { HelpGroupPhase, HelpGroupRecord } from './help-group'
 
-export const GROUP_NAME = '女生B栋临时互助群'
+export type HelpGroupPhase = 'idle' | 'intro' | 'friend' | 'event' | 'choice' | 'closing' | 'done'
+
+declare module '../../dorm/help-group' {
+  interface HelpGroupRecord {
+    joined: boolean
+    phase: HelpGroupPhase
+    step: number
+    due: number | null
+    readStarted?: boolean
+    banner: 'group' | 'friend' | null
+    /** 沈可欣's request to become a contact. */
+    accepted: boolean
+    xuLeft: boolean
+    choice: 0 | 1 | null
+  }
+}
+
 export const REQUEST_TO_REJOIN = '申请理由：为什么把我踢了，我还在宿舍啊'
 
-type Cue = 'shen-asks-to-be-a-contact' | 'xu-is-removed' | 'thinks-it-through' | 'warns-against-it'
+type Cue = 'shen-asks-to-be-a-contact' | 'xu-is-removed' | 'answers'
 
 export const HELP_GROUP: Scripts<HelpGroupRecord, HelpGroupPhase, Cue> = {
   intro: {
@@ -30,7 +48,7 @@ export const HELP_GROUP: Scripts<HelpGroupRecord, HelpGroupPhase, Cue> = {
     rows: [
       line('xu', '我室友显示离校了，刚给我发消息，我回了一句'),
       line('xu', '她就问我在不在宿舍，就一句话，没事吧'),
-      removal('xu', '沈可欣已将许知夏（417）移出群聊。', { cue: 'xu-is-removed' }),
+      removal('xu', { cause: 'departed-reply' }, { cue: 'xu-is-removed' }),
       card('shen', 'hg-capture'),
       line('qin', '她刚才就坐我对面，我看着她没的，手机还亮着'),
       line('qin', '人都没了，这个申请是谁发的'),
@@ -52,8 +70,18 @@ export const HELP_GROUP: Scripts<HelpGroupRecord, HelpGroupPhase, Cue> = {
           !game.messages[HG_ID]?.some(({ id }) => /^hg-(choice|answer|end)(-time)?$/.test(id)),
       },
       [
-        say('看来被请离的人会消失，但仍然可以发送信息', { next: 'closing', cue: 'thinks-it-through' }),
-        say('不要理会这个申请，谁知道同意了会有什么后果', { next: 'closing', cue: 'warns-against-it' }),
+        say('看来被请离的人会消失，但仍然可以发送信息', {
+          next: 'closing',
+          cue: 'answers',
+          value: 0,
+          does: trust('others', 10),
+        }),
+        say('不要理会这个申请，谁知道同意了会有什么后果', {
+          next: 'closing',
+          cue: 'answers',
+          value: 1,
+          does: trust('others', 0),
+        }),
       ],
     ),
   },

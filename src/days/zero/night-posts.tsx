@@ -10,7 +10,7 @@ import { now } from '../../runtime/clock'
 import { segment } from '../../story/segment'
 import { inMs, reached } from '../../story/time'
 import { CHAPTER_TWO, COMMENTS_CLOSED, LIFE_SUPPORT, type NightPostRow, REACTIONS } from './night-posts.script'
-import type { NightServicesRecord } from './night-services'
+import type { NightServicesRecord } from './night-services.script'
 import './night-posts.css'
 
 declare module '../../phone/wall/records' {

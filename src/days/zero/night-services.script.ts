@@ -3,7 +3,53 @@ import type { Notice } from '../../phone/director'
 import { at } from '../../phone/routes'
 import { line, picture, type Scripts } from '../../story/chat/rows'
 import { CHAPTER_TWO, LIFE_SUPPORT } from './night-posts.script'
-import type { NightServicesRecord } from './night-services'
+
+export interface NightServicesRecord {
+  banner: keyof typeof CAMPUS_NOTICES | null
+  /** The post on life support is out, and campus coins are the only money. */
+  life: boolean
+  lifeDue: number | null
+  lifeReadAt?: number
+  walletNoticeDue?: number
+  walletNotified?: boolean
+  walletSeen?: boolean
+  walletPaymentConfirmed?: boolean
+  healthUnlockDue?: number | null
+  healthUnlocked: boolean
+  healthEntryVersion?: number
+  healthSeen: boolean
+  nightStarted: boolean
+  nightStep: number
+  nightDue: number | null
+  nightReadStarted?: boolean
+  /** The second chapter is out. */
+  rules: boolean
+  rulesRead: boolean
+  rulesReturned: boolean
+  reactionStartedAt?: number
+  reactionStep: number
+  closeAt?: number
+  commentsClosed: boolean
+  identityAt?: number
+  identityFallbackAt?: number
+  identityReady: boolean
+  identityConfirmed: boolean
+  productDue?: number | null
+  productsUpdated?: boolean
+}
+
+declare module '../../phone/records' {
+  interface Story {
+    nightServices?: NightServicesRecord
+    starterSuppliesRemoved?: boolean
+  }
+}
+
+declare module '../../phone/routes' {
+  interface Views {
+    'ns-identity': true
+  }
+}
 
 export const LIFE_POST = at('post', LIFE_SUPPORT.id)
 export const RULES_POST = at('post', CHAPTER_TWO.id)

@@ -6,62 +6,15 @@ import { HG_ID } from '../../cast/chats'
 import { CAMPUS_CONFIG } from '../../phone/config'
 import { isOpen } from '../../phone/navigation'
 import { at, type Route, sameRoute } from '../../phone/routes'
-import { persist, state } from '../../phone/session'
+import { state } from '../../phone/session'
 import { now } from '../../runtime/clock'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { type Checkpoint, captureStoryNode } from '../../story/checkpoints'
-import { segment } from '../../story/segment'
+import { amend, segment } from '../../story/segment'
 import { inMs, reached, setClock, setMoment } from '../../story/time'
 import { callToTheGroup } from './help-group'
 import { REACTIONS } from './night-posts.script'
-import { CAMPUS_NOTICES, LIFE_POST, NIGHT_CHAT, RULES_POST } from './night-services.script'
-
-export interface NightServicesRecord {
-  banner: keyof typeof CAMPUS_NOTICES | null
-  /** The post on life support is out, and campus coins are the only money. */
-  life: boolean
-  lifeDue: number | null
-  lifeReadAt?: number
-  walletNoticeDue?: number
-  walletNotified?: boolean
-  walletSeen?: boolean
-  walletPaymentConfirmed?: boolean
-  healthUnlockDue?: number | null
-  healthUnlocked: boolean
-  healthEntryVersion?: number
-  healthSeen: boolean
-  nightStarted: boolean
-  nightStep: number
-  nightDue: number | null
-  nightReadStarted?: boolean
-  /** The second chapter is out. */
-  rules: boolean
-  rulesRead: boolean
-  rulesReturned: boolean
-  reactionStartedAt?: number
-  reactionStep: number
-  closeAt?: number
-  commentsClosed: boolean
-  identityAt?: number
-  identityFallbackAt?: number
-  identityReady: boolean
-  identityConfirmed: boolean
-  productDue?: number | null
-  productsUpdated?: boolean
-}
-
-declare module '../../phone/records' {
-  interface Story {
-    nightServices?: NightServicesRecord
-    starterSuppliesRemoved?: boolean
-  }
-}
-
-declare module '../../phone/routes' {
-  interface Views {
-    'ns-identity': true
-  }
-}
+import { CAMPUS_NOTICES, LIFE_POST, NIGHT_CHAT, type NightServicesRecord, RULES_POST } from './night-services.script'
 
 const WAIT = { life: 1000, wallet: 4000, identity: 60_000, identityOnceRead: 25_000, commentsClose: 12_000 }
 
@@ -79,7 +32,7 @@ const nightChat = pacedChat({
 
 export const nightServices = segment('nightServices', {
   starts: () => true,
-  begin: () => ({
+  defaults: {
     banner: null,
     life: false,
     lifeDue: null,
@@ -95,7 +48,7 @@ export const nightServices = segment('nightServices', {
     commentsClosed: false,
     identityReady: false,
     identityConfirmed: false,
-  }),
+  },
   plays: [nightChat],
   checkpoints: [SUPPLY_OPENING],
   beat,
@@ -113,7 +66,7 @@ export const nightServices = segment('nightServices', {
   awaits,
   notice(night) {
     if (!night.banner) return
-    const clear = () => Object.assign(night, { banner: null })
+    const clear = () => amend(night, { banner: null })
     return { id: `ns-${night.banner}`, cold: true, icon: 'wall', ...CAMPUS_NOTICES[night.banner], clear }
   },
 })
@@ -149,13 +102,12 @@ function announce(
   banner: keyof typeof CAMPUS_NOTICES,
   change: Partial<NightServicesRecord>,
 ) {
-  Object.assign(night, { ...change, banner })
-  persist()
+  amend(night, { ...change, banner })
 }
 
 function beginLifeSupport(night: NightServicesRecord) {
   const inventory = [{ id: 'starter-noodles', name: '桶装泡面', quantity: 1, category: '食品' }]
-  Object.assign(state.game, { wallet: 0, health: 100, spirit: CAMPUS_CONFIG.initialState.spirit, inventory })
+  amend(state.game, { wallet: 0, health: 100, spirit: CAMPUS_CONFIG.initialState.spirit, inventory })
   state.cart = {}
   state.story.starterSuppliesRemoved = true
   setClock('21:27')
@@ -168,7 +120,7 @@ function readLifePost(night: NightServicesRecord) {
 }
 
 function startNightChat(night: NightServicesRecord) {
-  Object.assign(night, { healthSeen: true, nightStarted: true })
+  amend(night, { healthSeen: true, nightStarted: true })
   nightChat.start(night, 'night')
 }
 

@@ -13,8 +13,7 @@ import { PostPage } from '../../phone/wall/post-page'
 import { turnToComments } from '../../phone/wall/reading-place'
 import type { ForumPost } from '../../phone/wall/records'
 import { after, type Cancel } from '../../runtime/clock'
-import type { ReadReason } from './opening'
-import { REASON, RULES } from './opening.script'
+import { REASON, type ReadReason, RULES } from './opening.script'
 import './opening.css'
 
 declare module '../../phone/routes' {

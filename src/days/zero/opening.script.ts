@@ -2,6 +2,27 @@
 import { type Nickname, signedBy } from '../../cast/accounts'
 import type { Comment } from '../../phone/wall/records'
 
+export type ReadReason = 'dwell' | 'expand' | 'comments' | 'like' | 'comment'
+
+declare module '../../phone/records' {
+  interface Story {
+    stage?: 'creation' | 'message_received' | 'wall_required' | 'forum_read'
+    openingDismissed?: boolean
+    /** She has read the rules. */
+    read?: boolean
+    readReason?: ReadReason
+    /** The rules are not among the wall's posts: what changes about them is kept here. */
+    postLikes?: number
+    postLiked?: boolean
+    comments?: Comment[]
+    commentDraft?: string
+    /** Every save has these three, though nothing changes them. */
+    invited?: false
+    joined?: false
+    inviteDue?: null
+  }
+}
+
 export const OPENING_LINE = '【玩家名字】，你看到校园墙上的东西没？'
 
 export const RULES = {

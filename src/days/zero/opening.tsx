@@ -9,45 +9,35 @@ import type { Story } from '../../phone/records'
 import { at, sameRoute, type View } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
 import { closeSheet, openSheet } from '../../phone/sheets'
-import type { Comment } from '../../phone/wall/records'
 import { copy } from '../../runtime/json'
 import { SaveSchema } from '../../runtime/schema'
-import { standing } from '../../story/segment'
+import { amend, rule } from '../../story/segment'
 import { scheduleRulesDormNotice } from './evening'
-import { FIRST_COMMENTS, OPENING_LINE } from './opening.script'
+import { FIRST_COMMENTS, OPENING_LINE, type ReadReason } from './opening.script'
 import { foldTheRules, RULES_PAGE, setUpRulesPost } from './opening-rules'
-
-export type ReadReason = 'dwell' | 'expand' | 'comments' | 'like' | 'comment'
-
-declare module '../../phone/records' {
-  interface Story {
-    stage?: 'creation' | 'message_received' | 'wall_required' | 'forum_read'
-    openingDismissed?: boolean
-    /** She has read the rules. */
-    read?: boolean
-    readReason?: ReadReason
-    /** The rules are not among the wall's posts: what changes about them is kept here. */
-    postLikes?: number
-    postLiked?: boolean
-    comments?: Comment[]
-    commentDraft?: string
-  }
-}
 
 const LINQING = at('chat', 'linqing')
 const OPEN_FROM_THE_START: View[] = ['messages', 'wall', 'settings']
 const GUIDE = '先看看林晴提到的校园墙。'
 
-export const opening = standing({
+const BEFORE_THE_FIRST_LINE: Partial<Story> = {
+  stage: 'creation',
+  read: false,
+  postLikes: 0,
+  postLiked: false,
+  comments: FIRST_COMMENTS,
+  invited: false,
+  joined: false,
+  inviteDue: null,
+}
+
+export const opening = rule({
   setUp() {
     SaveSchema.storyList('comments', FIRST_COMMENTS)
     setUpRulesPost({ readRules })
   },
   newGame({ story }) {
-    const comments = copy(FIRST_COMMENTS)
-    Object.assign(story, { stage: 'creation', read: false, postLikes: 0, postLiked: false, comments })
-    // Every save has these three, though nothing changes them.
-    Object.assign(story, { invited: false, joined: false, inviteDue: null })
+    Object.assign(story, copy(BEFORE_THE_FIRST_LINE))
   },
   settle(story) {
     if (story.stage === 'creation') startChapter(story)
@@ -73,18 +63,20 @@ export const opening = standing({
 
 function startChapter(story: Story) {
   story.stage = 'message_received'
-  Object.assign(contactOf('linqing') ?? {}, { unread: 1 })
+  const contact = contactOf('linqing')
+  if (contact) contact.unread = 1
   syncPlayerName()
 }
 
 function syncPlayerName() {
   const text = withPlayerName(OPENING_LINE)
   revise('linqing', 'opening', { text })
-  if (messagesOf('linqing').length === 1) Object.assign(contactOf('linqing') ?? {}, { preview: text })
+  const contact = contactOf('linqing')
+  if (contact && messagesOf('linqing').length === 1) contact.preview = text
 }
 
 function readRules(readReason: ReadReason) {
-  if (!state.story.read) Object.assign(state.story, { read: true, readReason, stage: 'forum_read' })
+  if (!state.story.read) amend(state.story, { read: true, readReason, stage: 'forum_read' })
   if (readReason === 'expand' || readReason === 'comments') scheduleRulesDormNotice()
   persist()
 }
@@ -98,7 +90,7 @@ function notice(story: Story): Notice | undefined {
     title: '林晴',
     text: withPlayerName(OPENING_LINE),
     target: LINQING,
-    clear: () => Object.assign(story, { openingDismissed: true }),
+    clear: () => amend(story, { openingDismissed: true }),
   }
 }
 

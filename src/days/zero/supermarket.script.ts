@@ -1,8 +1,7 @@
 /** She has gone along to the supermarket. */
 import type { Picture, Steps } from '../../story/scene/steps'
-import type { DayZeroPhase } from './evening'
+import { type DayZeroPhase, SHELVES } from './evening.script'
 
-export const SHELVES: Picture = { src: 'assets/supermarket-shelves.png', alt: '校园超市货架' }
 const QUEUE: Picture = { src: 'assets/supermarket-queue.png', alt: '校园超市收银台排队' }
 
 export const SUPPLIES = ['矿泉水', '泡面', '面包', '八宝粥', '午餐罐头', '士力架', '可乐', '常用药品']

@@ -3,9 +3,9 @@ import { Button } from '../../phone/pieces/button'
 import { Picks } from '../../phone/pieces/picks'
 import { persist } from '../../phone/session'
 import { type PanelProps, scene } from '../../story/scene/scene'
-import { segment } from '../../story/segment'
+import { amend, segment } from '../../story/segment'
 import { inMs, reached, setClock } from '../../story/time'
-import type { DayZeroRecord } from './evening'
+import type { DayZeroRecord } from './evening.script'
 import { readTheLastNotice } from './first-death'
 import { SUPERMARKET, SUPPLIES } from './supermarket.script'
 import { raiseWallNotice, wallBanner } from './wall-notices'
@@ -21,7 +21,7 @@ const shopping = scene({
   panels: { supplies: Basket, queue: WaitingTime },
   on: {
     'joins-the-queue'(zero) {
-      Object.assign(zero, { suppliesDone: true, queueEntered: true, due: inMs(IN_THE_QUEUE_MS) })
+      amend(zero, { suppliesDone: true, queueEntered: true, due: inMs(IN_THE_QUEUE_MS) })
       setClock('20:59')
     },
   },

@@ -8,11 +8,10 @@ import { persist, phone, state } from '../../phone/session'
 import { BEHIND_THE_WALL } from '../../phone/wall'
 import { addToTheWall, type Entry } from '../../phone/wall/feed'
 import { BySchool } from '../../phone/wall/official-card'
+import { amend } from '../../story/segment'
 import { FIRST_DEPARTURES } from './after-wall-heat'
-import type { DayZeroRecord } from './evening'
+import type { DayZeroRecord, WallNoticeKind } from './evening.script'
 import './wall-notices.css'
-
-export type WallNoticeKind = keyof typeof NOTICES
 
 declare module '../../phone/routes' {
   interface Views {
@@ -60,7 +59,7 @@ export const wallBanner = (zero: DayZeroRecord, kind: WallNoticeKind): Notice =>
   icon: kind === 'campus' ? 'user' : 'wall',
   title: NOTICES[kind].title,
   text: NOTICES[kind].text(),
-  clear: () => Object.assign(zero, { banner: null }),
+  clear: () => amend(zero, { banner: null }),
 })
 
 export const WallNoticePage = ({ kind }: { kind: WallNoticeKind }) => (

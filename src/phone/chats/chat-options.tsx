@@ -1,6 +1,6 @@
 /** The sheet behind a chat's three dots. */
 import { isPerson, PEOPLE } from '../../cast/people'
-import { director } from '../director'
+import { departedPeople } from '../departed'
 import { playerName } from '../owner'
 import { Avatar, DepartedTag } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
@@ -50,7 +50,7 @@ function Options({ contact }: { contact?: ContactRecord }) {
 }
 
 function Members({ members }: { members: string[] }) {
-  const departed: string[] = director.departed()
+  const departed: string[] = departedPeople()
   return (
     <>
       <Caption>群聊成员</Caption>

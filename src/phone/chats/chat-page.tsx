@@ -14,6 +14,7 @@ export function ChatPage({ active }: { active: string | null }) {
   const listEnd = useListEnd()
   if (!contact) return null
   const held = director.locked()
+  const composer = director.composer(contact.id)
   return (
     <section class="page messenger">
       <Head>
@@ -26,9 +27,9 @@ export function ChatPage({ active }: { active: string | null }) {
         <Touch label="视频通话" icon="video" disabled={held} onClick={() => noCall('视频通话', NO_VIDEO)} />
         <Touch label="更多选项" icon="more" disabled={held} onClick={() => showChatOptions(contact.id)} />
       </Head>
-      <MessageList contact={contact} listEnd={listEnd} />
+      <MessageList contact={contact} listEnd={listEnd} typing={composer?.typing} />
       {contact.typing && <p class="typing">对方正在输入…</p>}
-      <ComposerBar composer={director.composer(contact.id)} onAnswer={listEnd.follow} onResize={listEnd.keep} />
+      <ComposerBar composer={composer} onAnswer={listEnd.follow} onResize={listEnd.keep} />
     </section>
   )
 }

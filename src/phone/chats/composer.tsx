@@ -45,13 +45,13 @@ function Answers({ answers, onAnswer }: { answers: Answer[]; onAnswer(): void })
   function give(answer: Answer) {
     playInteractionSound('button')
     onAnswer()
-    answer.choose()
+    answer.choose?.()
   }
 
   return (
     <fieldset class="choices" aria-label="剧情回复">
-      {answers.map((answer) => (
-        <button key={answer.label} type="button" onClick={() => give(answer)}>
+      {answers.map((answer, index) => (
+        <button key={index} type="button" disabled={!answer.choose} onClick={() => give(answer)}>
           {cleanChatText(answer.label)}
         </button>
       ))}

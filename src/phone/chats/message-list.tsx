@@ -1,7 +1,10 @@
 /** The messages of a chat. The list stays where she left it, and follows new lines only when she is at its end. */
 import { createRef, type VNode } from 'preact'
 import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
+import type { PersonId } from '../../cast/people'
+import { departedPeople } from '../departed'
 import { director } from '../director'
+import { Avatar } from '../pieces/avatar'
 import { phone } from '../session'
 import { dividerAbove, neighbourOf } from './chronology'
 import { Message, type Place } from './message'
@@ -33,7 +36,13 @@ export const useListEnd = () =>
     return listEnd
   }, [])
 
-export function MessageList({ contact, listEnd }: { contact: ContactRecord; listEnd: ListEnd }) {
+interface Props {
+  contact: ContactRecord
+  listEnd: ListEnd
+  typing?: PersonId
+}
+
+export function MessageList({ contact, listEnd, typing }: Props) {
   const messages = messagesOf(contact.id)
   const [openedFrom] = useState(Math.max(0, messages.length - ROWS_AT_ONCE))
   const [drawnFrom, setDrawnFrom] = useState(openedFrom)
@@ -68,13 +77,26 @@ export function MessageList({ contact, listEnd }: { contact: ContactRecord; list
       <div role="log" aria-label={contact.name}>
         <ol>{rows(openedFrom)}</ol>
       </div>
+      {typing && <Typing who={typing} />}
     </div>
   )
 }
 
+const Typing = ({ who }: { who: PersonId }) => (
+  <div class="message writing" role="status">
+    <Avatar id={who} />
+    <div class="bubble">
+      正在输入
+      <i />
+      <i />
+      <i />
+    </div>
+  </div>
+)
+
 /** A row is made once and then left untouched, until something changes that all rows show. */
 function useRows(contact: ContactRecord, messages: readonly MessageRecord[]) {
-  const departed = director.departed()
+  const departed = departedPeople()
   const made = useMemo(
     () => new WeakMap<MessageRecord, { row: VNode; isLast: boolean }>(),
     [

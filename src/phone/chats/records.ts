@@ -1,5 +1,5 @@
 /** Chats and their messages, and the one way in which a message gets into a chat. */
-import { isPerson, type PersonId, personNamed } from '../../cast/people'
+import { type PersonId, personNamed, personOf } from '../../cast/people'
 import { isOpen } from '../navigation'
 import { collectEvidence } from '../notebook/clues'
 import { persist, phone } from '../session'
@@ -72,7 +72,7 @@ export const isNote = ({ type }: MessageRecord) => type === 'system' || type ===
 /** Her name decides before the avatar does: several people share one stock avatar in stored games. */
 export function authorOf({ hgWho, name, sender }: MessageRecord): PersonId | undefined {
   if (sender === 'me') return
-  return [hgWho, name && personNamed(name), sender].find(isPerson)
+  return personOf(hgWho) ?? personNamed(name ?? '') ?? personOf(sender)
 }
 
 /** Writes a message with a divider before it when the minute has changed. */

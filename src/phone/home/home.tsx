@@ -1,7 +1,7 @@
 /** The home screen. */
 import { appOf, isVisible } from '../apps'
 import { isDaylight } from '../dates'
-import { director } from '../director'
+import { departedPeople } from '../departed'
 import { balance, money } from '../money'
 import { addPages, openApp } from '../navigation'
 import { playerName } from '../owner'
@@ -18,9 +18,10 @@ export const setUpHome = () => addPages({ home: { Page: Home } })
 function Home() {
   const { date, time } = phone.system
   const apps = device.homeLayout.flatMap((id) => appOf(id) ?? []).filter(isVisible)
+  const there = Math.min(WINDOWS - departedPeople().length, phone.game.campusPopulation?.alive ?? WINDOWS)
   return (
     <section class="page">
-      <Front there={WINDOWS - director.departed().length} light={isDaylight(time) ? 'day' : 'night'} />
+      <Front there={there} light={isDaylight(time) ? 'day' : 'night'} />
       <div class="scroll home">
         <header class="greeting">
           <div>

@@ -18,7 +18,7 @@ export function Banner({ notice }: { notice: Notice }) {
   }
 
   function close() {
-    notice.clear()
+    notice.clear?.()
     persist()
   }
 
@@ -32,7 +32,7 @@ export function Banner({ notice }: { notice: Notice }) {
           <span class="words">{text}</span>
         </span>
       </button>
-      {!director.locked() && <Touch label={closeLabel} icon="close" onClick={close} />}
+      {!notice.insists && !director.locked() && <Touch label={closeLabel} icon="close" onClick={close} />}
     </aside>
   )
 }

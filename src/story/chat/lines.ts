@@ -1,5 +1,5 @@
 /** Writes a line of the story into a chat. */
-import { type ChatId, HG_ID } from '../../cast/chats'
+import { A_GROUP_ID, type ChatId, HG_ID } from '../../cast/chats'
 import { nameWithRoom, PEOPLE, type Speaker } from '../../cast/people'
 import { hasMessage, type MessageRecord, receive } from '../../phone/chats/records'
 import { withPlayerName } from '../../phone/owner'
@@ -14,18 +14,23 @@ export interface Line extends Partial<Content> {
   text: string
   /** Sets the story's clock. */
   at?: string
+  /** Her own words, in which nothing is a placeholder. */
+  literal?: true
 }
 
 /** An id is never written twice. */
-export function writeLine(chat: ChatId, { who, at, type = who ? 'text' : 'system', text, ...rest }: Line) {
+export function writeLine(chat: ChatId, { who, at, literal, type = who ? 'text' : 'system', text, ...rest }: Line) {
   if (hasMessage(chat, rest.id)) return
   if (at) setClock(at)
-  receive(chat, { ...rest, type, text: withPlayerName(text), time: phone.system.time, ...signature(chat, who) })
+  const words = literal ? text : withPlayerName(text)
+  receive(chat, { ...rest, type, text: words, time: phone.system.time, ...signature(chat, who) })
 }
 
 function signature(chat: ChatId, who: Speaker | undefined): Partial<MessageRecord> {
   if (!who) return {}
   if (who === 'me') return { sender: 'me', status: 'read' }
   const { avatar: sender, name } = PEOPLE[who]
-  return chat === HG_ID ? { sender, name: nameWithRoom(who), hgWho: who } : { sender, name }
+  if (chat !== HG_ID && chat !== A_GROUP_ID) return { sender, name }
+  // Nobody needs to be told where her own roommate lives.
+  return { sender, name: who === 'linqing' ? name : nameWithRoom(who), hgWho: who }
 }

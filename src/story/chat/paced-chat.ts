@@ -1,206 +1,224 @@
 /** The one player of all scripted chats: rows at the pace she has set, then a choice, another script or an end. */
-import type { ChatId } from '../../cast/chats'
 import { contactOf } from '../../phone/chats/records'
-import { type Composer, director } from '../../phone/director'
+import type { Composer, Notice } from '../../phone/director'
 import { withPlayerName } from '../../phone/owner'
 import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
 import { persist } from '../../phone/session'
-import { sheet } from '../../phone/sheets'
-import { checkpointsIn, type Option, offer } from '../choices'
-import { cursorIn, type FieldNames } from '../cursor'
-import type { Answers } from '../segment'
+import { checkpointsIn, type Option, offer, type Value } from '../choices'
+import { cursorIn } from '../cursor'
+import type { Answers, NextLine } from '../segment'
 import { setClock } from '../time'
+import { chatNotice } from './chat-notice'
 import { writeLine } from './lines'
+import {
+  isAsking,
+  isHeldUp,
+  isPassedOver,
+  type Layout,
+  type Place,
+  paceOf,
+  placeAt,
+  typistOf,
+  untilReadOf,
+  waitsForHer,
+} from './place'
 import { asking, isReading, lastLineReadAt } from './reading'
-import { confirmStoryReply, pendingReply, storyReplyGate } from './replies'
-import type { Row, Script, Scripts } from './rows'
+import { confirmStoryReply, needsHerTap, pendingReply, storyReplyGate } from './replies'
+import { type Row, speakerOf } from './rows'
 
-interface Options<Record, Phase extends string, Cue extends string> {
-  /** With script and row it makes the id of a line: "zero-invitation-3". */
-  prefix: string
-  chat: ChatId
-  scripts: Scripts<Record, Phase, Cue>
-  on: { [Name in Cue]: (record: Record) => void }
-  fields?: FieldNames<Record>
-  /** For a record without a phase: the script that runs now. */
-  running?(record: Record): Phase | undefined
+interface Options<Kept, Phase extends string, Cue extends string> extends Layout<Kept, Phase, Cue> {
+  on: { [Name in Cue]: (record: Kept, value?: Value) => void }
+  /** What stands in the composer while a script runs. */
+  placeholder?: string
+  /** In what the banner of a script that `announces` differs from the usual one of its chat. */
+  banner?: Partial<Notice>
   /** A line has come, and the script waits until she opens the chat. */
-  calls?(record: Record): void
+  calls?(record: Kept): void
   /** What she has answered in her own words. */
-  typed?(record: Record, text: string): void
+  typed?(record: Kept, text: string): void
 }
 
-export interface NextLine {
-  chat: ChatId
-  id: string
-  text: string
+export interface PacedChat<Kept, Phase> extends Answers<Kept> {
+  /** `lead` is the wait before the first row, unless the script names its own. */
+  start(record: Kept, script: Phase, lead?: number): void
 }
 
-export interface PacedChat<Record, Phase> extends Answers<Record> {
-  start(record: Record, script: Phase): void
-  /** The line that comes next in the running script, without writing it. */
-  nextLine(record: Record): NextLine | undefined
-}
+export function pacedChat<Kept extends object, Phase extends string, Cue extends string = never>(
+  options: Options<Kept, Phase, Cue>,
+): PacedChat<Kept, Phase> {
+  type Here = Place<Kept, Phase, Cue>
+  const { prefix, names, scripts, fields, on } = options
 
-export function pacedChat<Record extends object, Phase extends string, Cue extends string = never>(
-  options: Options<Record, Phase, Cue>,
-): PacedChat<Record, Phase> {
-  const { prefix, scripts, on } = options
-
-  /** Where the record stands, if one of the scripts runs. */
-  function placeOf(record: Record, ahead = 0) {
-    const cursor = cursorIn<Record, Phase>(record, options.fields)
-    const name = options.running ? options.running(record) : cursor.phase()
-    const script: Script<Record, Phase, Cue> | undefined = name && scripts[name]
-    if (!name || !script) return
-    const rows = typeof script.rows === 'function' ? script.rows(record) : (script.rows ?? [])
-    const index = cursor.step() + ahead
-    if (index > rows.length) return
-    const row: Row<Phase, Cue> | undefined = rows[index]
-    const chat = rows.slice(0, index + 1).reduce((last, { chat }) => chat ?? last, script.chat ?? options.chat)
-    const [id, token] = [row?.id ?? `${prefix}-${name}-${index}`, `${prefix}:${name}:${index}`]
-    return { record, cursor, script, rows, index, row, chat, id, token }
+  function placeOf(record: Kept): Here | undefined {
+    const cursor = cursorIn<Kept, Phase>(record, fields)
+    return placeAt(options, record, options.running ? options.running(record) : cursor.script(), cursor.step())
   }
 
-  type Place = NonNullable<ReturnType<typeof placeOf>>
-
-  /** `lead` is the wait before the first row, unless the script names its own. */
-  function start(record: Record, name: Phase, lead = messageSendDelay()) {
-    if (!options.running) cursorIn<Record, Phase>(record, options.fields).enter(name)
+  function start(record: Kept, name: Phase, lead = messageSendDelay()) {
+    const cursor = cursorIn<Kept, Phase>(record, fields)
+    const place = placeAt(options, record, name, 0)
+    const stepBefore = cursor.step()
     persist()
-    const place = placeOf(record)
+    if (options.running) {
+      if (options.running(record) !== name) throw new Error(`The record does not let "${name}" run`)
+      cursor.setStep(0)
+    } else if (place) cursor.enter(name)
+    else return cursor.leave(name)
     if (!place) return
-    const { cursor, script, chat } = place
-    if (script.arrives === 'once-opened') cursor.setRead(isReading(chat))
-    cursor.wait(script.lead ?? lead)
+    // A phase that only asks keeps the count of the rows that led to it.
+    if (!fields?.script && isAsking(place) && place.script.choice?.options.every(({ next }) => next))
+      cursor.setStep(stepBefore)
+    if (place.script.arrives === 'once-opened') cursor.setRead(isReading(place.chat))
+    cursor.setChat(place.chat)
+    cursor.wait(place.script.lead ?? lead)
     goOn(record)
   }
 
-  function goOn(record: Record, elapsed = 0) {
+  /** The wait before a script that follows another has passed with the other's last row. */
+  const follow = (record: Kept, name: Phase) => start(record, name, 0)
+
+  function goOn(record: Kept, elapsed = 0) {
     const place = placeOf(record)
     if (!place || isAsking(place)) return
     const { cursor, script, row } = place
-    if (waitsForHer(place)) cursor.holdBack((row ? script.resumesAfter : script.untilRead) ?? paceOf(script))
+    if (isHeldUp(place)) cursor.holdBack((row ? script.resumesAfter : untilReadOf(place)) ?? paceOf(place))
     else if (cursor.runDown(elapsed)) row ? play(place, row) : end(place)
   }
 
-  function waitsForHer({ cursor, script, index, row, chat }: Place): boolean {
-    if (!row && script.untilRead !== undefined) return !isReading(chat)
-    if (script.arrives === 'once-opened') return index > 0 && !cursor.isRead()
-    if (script.arrives === 'undisturbed' && sheet) return true
-    return (script.arrives === 'in-chat' || script.arrives === 'undisturbed') && !isReading(chat)
-  }
-
-  function play(place: Place, row: Row<Phase, Cue>) {
-    const { record, cursor, script, rows, index, chat, token } = place
-    const { who, content } = row
-    if (who === 'me' && content && storyReplyGate(chat, { text: content.text, token }, row)) return
-    if (row.branch?.when()) return follow(record, row.branch.to)
-    const skipped = isSkipped(place)
-    const untilRead = index === rows.length - 1 ? script.untilRead : undefined
-    cursor.setStep(index + 1)
-    cursor.wait(skipped && !script.departed ? 0 : (row.wait ?? untilRead ?? paceOf(script)))
-    if (!skipped) perform(place, row)
+  function play(place: Here, row: Row<Phase, Cue>) {
+    const { record, cursor, script, rows, index, inserted, chat, token } = place
+    const passedOver = isPassedOver(row, script)
+    const herLine = !passedOver && row.who === 'me' && row.content
+    if (herLine && storyReplyGate(chat, { text: herLine.text, token }, row)) return
+    if (!passedOver && row.jump) return follow(record, row.jump)
+    const isFree = passedOver && (row.when?.() === false || script.departed !== 'cost-a-wait')
+    const untilRead = !inserted && index === rows.length - 1 ? untilReadOf(place) : undefined
+    if (!inserted) cursor.setStep(index + 1)
+    cursor.wait(isFree ? 0 : (row.wait ?? untilRead ?? paceOf(place)))
+    if (!passedOver) perform(place, row)
     persist()
     goOn(record)
   }
 
-  function perform({ record, cursor, script, index, chat, id }: Place, row: Row<Phase, Cue>) {
-    const time = row.at ?? (typeof script.clock === 'function' ? script.clock(index) : script.clock)
-    if (time) setClock(time)
+  function perform(place: Here, row: Row<Phase, Cue>) {
+    const { record, cursor, script, chat, id } = place
+    keepTime(place, row.at)
+    if (row.chat) cursor.setChat(chat)
     if (row.cue) on[row.cue](record)
-    const contact = contactOf(chat)
-    if (contact && (row.typing || contact.typing)) contact.typing = row.typing ?? false
-    if (contact && row.removes) contact.members = contact.members?.filter((member) => member !== row.removes)
+    row.does?.(id)
     if (!row.content) return
-    writeLine(chat, { id, who: row.who, ...row.content })
+    writeLine(chat, { id, who: speakerOf(row), ...row.content })
     if (script.arrives === 'once-opened' && !cursor.isRead()) options.calls?.(record)
   }
 
+  function keepTime({ record, script: { clock }, index }: Here, own?: string) {
+    const time = own ?? (typeof clock === 'function' ? clock(index, record) : clock)
+    if (time) setClock(time)
+  }
+
   /** One step past the last row marks a script that has ended, so that its cue is given once. */
-  function end({ record, cursor, script, index }: Place) {
+  function end({ record, cursor, script, index }: Here) {
     cursor.setStep(index + 1)
-    if (script.cue) on[script.cue](record)
+    script.does?.()
+    if (script.cue) on[script.cue](record, script.value)
     if (script.next) follow(record, script.next)
     persist()
   }
 
-  /** The wait before a script that follows another has passed with the other's last row. */
-  const follow = (record: Record, name: Phase) => start(record, name, 0)
-
   /** Her words are the first row of the script they lead to, or else a line of their own. */
-  function answer(
-    { record, cursor, script, index, chat, id }: Place,
-    { label, next, cue, silent }: Option<Phase, Cue>,
-  ) {
-    cursor.setStep(index + 1)
-    if (cue) on[cue](record)
-    const rows = next && scripts[next]?.rows
-    const opensWithHerLine = (typeof rows === 'function' ? rows(record) : rows)?.[0]?.who === 'me'
-    if (next && opensWithHerLine && !silent) {
-      confirmStoryReply(chat, `${prefix}:${next}:0`)
-      return follow(record, next)
+  function answer(place: Here, option: Option<Phase, Cue>, how?: { literal: true }) {
+    const { record, cursor, name, script, index, chat, id } = place
+    const { label, text = label, next, cue, value, silent } = option
+    if (!next || fields?.script) cursor.setStep(index + 1)
+    const opening = silent || how || option.text ? undefined : placeAt(options, record, next, 0)
+    const isItsFirstRow = opening?.row?.who === 'me' && !opening.row.forceTap
+    if (!silent && !isItsFirstRow) {
+      keepTime(place)
+      writeLine(chat, { id: script.answerId ?? names?.answer?.(name, index, record) ?? id, who: 'me', text, ...how })
     }
-    if (!silent) writeLine(chat, { id: script.answerId ?? id, who: 'me', text: label })
-    if (next) start(record, next)
+    option.does?.()
+    if (cue) on[cue](record, value)
+    if (isItsFirstRow) confirmStoryReply(opening.chat, opening.token)
+    if (next) start(record, next, isItsFirstRow ? 0 : undefined)
   }
 
-  function composerAt(place: Place): Composer | undefined {
+  function choose(place: Here, option: Option<Phase, Cue>, number: number) {
+    const { record, cursor, name, script, index } = place
+    cursor.noteDecision(script.choice?.decision ?? names?.decision?.(name, index, record) ?? name, number)
+    answer(place, option)
+  }
+
+  function composerAt(place: Here): Composer | undefined {
     const { record, script, row, chat, token } = place
     const reply = pendingReply(chat)
     if (reply?.token === token) {
-      const choose = () => {
+      const say = () => {
         confirmStoryReply(chat, token)
         if (row) play(place, row)
       }
-      return asking(chat, [{ label: withPlayerName(reply.text), choose }])
+      return asking(chat, [{ label: withPlayerName(reply.text), choose: say }])
     }
-    if (row) return
     const answersAt = script.asksAtOnce ? 0 : lastLineReadAt(chat)
-    if (script.choice)
-      return {
-        ...asking(
-          chat,
-          offer(script.choice, (option) => answer(place, option)),
-        ),
-        answersAt,
-      }
-    if (!script.typed) return
-    const send = (text: string) => {
-      options.typed?.(record, text)
-      answer(place, { label: text, next: script.next, cue: script.cue })
+    if (!row && script.choice) {
+      const answers = offer(script.choice, (option, number) => choose(place, option, number))
+      return { ...asking(chat, answers), answersAt }
     }
-    return { typed: { ...script.typed, send }, answersAt }
+    if (!row && script.typed) {
+      const send = (text: string) => {
+        options.typed?.(record, text)
+        answer(place, { label: text, next: script.next, cue: script.cue, does: script.does }, { literal: true })
+      }
+      return { typed: { ...script.typed, send }, answersAt }
+    }
+    const [{ placeholder }, typing] = [options, typistOf(place)]
+    if (placeholder || typing) return { placeholder, typing }
   }
 
-  function nextLine(record: Record, ahead = 0): NextLine | undefined {
-    const place = placeOf(record, ahead)
-    if (!place?.row || place.row.branch?.when()) return
-    const { content } = place.row
-    if (!content || isSkipped(place)) return nextLine(record, ahead + 1)
-    return { chat: place.chat, id: place.id, text: withPlayerName(content.text) }
+  /** `seen` are the scripts that it has looked through on the way. */
+  function lineFrom(place: Here | undefined, seen: Phase[] = []): NextLine | undefined {
+    if (!place) return
+    const { record, name, script, index, row, chat, id, token } = place
+    if (!row) {
+      const flowsOn = !isAsking(place) && !script.cue && !script.does && !seen.includes(name)
+      const next = flowsOn ? placeAt(options, record, script.next, 0) : undefined
+      return next?.chat === chat ? lineFrom(next, [...seen, name]) : undefined
+    }
+    if (isPassedOver(row, script)) return lineFrom(placeAt(options, record, name, index + 1), seen)
+    if (!row.who || !row.content || row.cue || row.does) return
+    if (row.who === 'me' && needsHerTap(chat, token, row)) return
+    return { chat, id, text: withPlayerName(row.content.text) }
   }
 
-  const isAsking = ({ row, script }: Place) => !row && !!(script.choice ?? script.typed)
+  /** Pauses that the script asks for are never cut short. */
+  const isPlainWait = ({ rows, index }: Here) => rows[index - 1]?.wait === undefined
 
-  const isSkipped = ({ row, script }: Place) =>
-    script.departed !== 'still-write' && director.departed().some((who) => who === row?.who)
-
-  const paceOf = (script: Script<Record, Phase, Cue>) => script.pace ?? messageSendDelay()
+  function nextLine(record: Kept) {
+    const place = placeOf(record)
+    return place && isPlainWait(place) && !isHeldUp(place) ? lineFrom(place) : undefined
+  }
 
   return {
     checkpoints: checkpointsIn(Object.values(scripts)),
     start,
     nextLine,
     beat: goOn,
+    hurry(record) {
+      if (nextLine(record)) placeOf(record)?.cursor.wait(0)
+    },
     settle(record) {
       const place = placeOf(record)
       if (place?.script.arrives === 'once-opened' && isReading(place.chat)) place.cursor.setRead(true)
+      if (place && isAsking(place)) place.cursor.markAsAsking()
     },
     composer(record, chat) {
       const place = placeOf(record)
       return place?.chat === chat ? composerAt(place) : undefined
+    },
+    notice(record) {
+      const place = placeOf(record)
+      if (!place?.script.announces || !contactOf(place.chat)?.unread || place.index === 0) return
+      return chatNotice(place.chat, { id: `${prefix}:${place.name}`, ...options.banner })
     },
     awaits(record) {
       const place = placeOf(record)
@@ -209,13 +227,13 @@ export function pacedChat<Record extends object, Phase extends string, Cue exten
     },
     checkpoint(record) {
       const place = placeOf(record)
-      return place && isAsking(place) && isReading(place.chat) ? place.script.choice?.checkpoint : undefined
+      const checkpoint = place && isAsking(place) && place.script.choice?.checkpoint
+      return checkpoint ? { route: at('chat', place.chat), ...checkpoint } : undefined
     },
-    /** She may have set a quicker pace since; pauses that the script asks for stay as they are. */
+    /** She may have set a quicker pace since. */
     restored(record) {
       const place = placeOf(record)
-      if (place?.row?.content && place.rows[place.index - 1]?.wait === undefined)
-        place.cursor.waitAtMost(paceOf(place.script))
+      if (place?.row?.content && isPlainWait(place)) place.cursor.waitAtMost(paceOf(place))
     },
   }
 }

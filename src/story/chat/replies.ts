@@ -17,10 +17,15 @@ declare module '../../phone/records' {
 
 export const pendingReply = (chat: string) => state.story.pendingPlayerReply?.[chat]
 
-/** True while the line has to wait. A line that follows her own goes out with it, unless the tap is forced. */
-export function storyReplyGate(chat: string, reply: PendingReply, { forceTap }: { forceTap?: true } = {}): boolean {
-  if (state.story.replyConfirmations?.[reply.token]) return false
-  if (!forceTap && lastMessage(chat, (message) => !isNote(message))?.sender === 'me') return false
+/** A line that follows her own goes out with it, unless the tap is forced. */
+export function needsHerTap(chat: string, token: string, { forceTap }: { forceTap?: true }): boolean {
+  if (state.story.replyConfirmations?.[token]) return false
+  return forceTap || lastMessage(chat, (message) => !isNote(message))?.sender !== 'me'
+}
+
+/** True while the line has to wait. */
+export function storyReplyGate(chat: string, reply: PendingReply, row: { forceTap?: true }): boolean {
+  if (!needsHerTap(chat, reply.token, row)) return false
   if (!pendingReply(chat)) {
     state.story.pendingPlayerReply = { ...state.story.pendingPlayerReply, [chat]: reply }
     persist()

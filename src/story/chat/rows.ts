@@ -2,7 +2,10 @@
 import type { ChatId } from '../../cast/chats'
 import type { PersonId, Speaker } from '../../cast/people'
 import type { MessageRecord } from '../../phone/chats/records'
-import type { Choice } from '../choices'
+import type { Choice, Value } from '../choices'
+
+/** A part that falls to one girl or another, depending on who is still there. */
+export type Role = () => PersonId
 
 interface Details<Cue> {
   /** The story's time, to which the row sets the clock. */
@@ -11,36 +14,48 @@ interface Details<Cue> {
   id?: string
   /** The wait after it, in place of one interval. */
   wait?: number
+  /** Unless this holds the row is passed over. The others keep their places. */
+  when?(): boolean
   /** What the segment does just before the row. */
   cue?: Cue
+  /** An effect that needs no record. It is told the row's id. */
+  does?(line: string): void
   /** Her line waits for a tap even when it follows her own. */
   forceTap?: true
+  /** She writes it although she has departed. */
+  echo?: true
 }
 
 export type Content = Pick<MessageRecord, 'type' | 'text' | 'src' | 'title'>
 
 export interface Row<Phase = never, Cue = never> extends Details<Cue> {
-  who?: Speaker
+  who?: Speaker | Role
   /** What it writes into the chat, if anything. */
   content?: Content
   typing?: true
-  removes?: PersonId
   /** This row and those after it go to another chat. */
   chat?: ChatId
-  branch?: { when(): boolean; to: Phase }
+  /** The script goes on with another one. */
+  jump?: Phase
 }
 
-export interface Script<Record, Phase, Cue> {
+export interface Script<Kept, Phase, Cue> {
   /** When it is not the usual one of its player. */
   chat?: ChatId
-  rows?: Row<Phase, Cue>[] | ((record: Record) => Row<Phase, Cue>[])
+  rows?: Row<Phase, Cue>[] | ((record: Kept) => Row<Phase, Cue>[])
+  /** Rows with ids of their own that come before a row, by its place; or, one past the last, before the end. */
+  inserts?: Record<number, () => (Row<Phase, Cue> & { id: string })[]>
   /**
-   * Where she must be for a row to come. `once-opened`: the first comes anywhere, the others after she has opened the
-   * chat. `in-chat`: only while she reads it. `undisturbed`: and not under a sheet.
+   * Where she must be for a row to come. `once-opened`: the first line comes anywhere, the others after she has opened
+   * the chat. `then-in-chat`: the first comes anywhere, the others only while she reads the chat. `in-chat`: all do.
    */
-  arrives?: 'anywhere' | 'once-opened' | 'in-chat' | 'undisturbed'
+  arrives?: 'anywhere' | 'once-opened' | 'then-in-chat' | 'in-chat'
+  /** Nothing comes while a sheet is open. */
+  undisturbed?: true
+  /** A line that comes while she is elsewhere calls her with a banner, once. */
+  announces?: true
   /** The time of the rows that name none. Without it they bear the current time. */
-  clock?: string | ((row: number) => string)
+  clock?: string | ((row: number, record: Kept) => string)
   /** A row of somebody who has departed is skipped at once, unless it is to cost its wait or she still writes. */
   departed?: 'cost-a-wait' | 'still-write'
   /** Waits, each one interval unless given: before the first row, between rows, and after she has come to the chat. */
@@ -48,7 +63,7 @@ export interface Script<Record, Phase, Cue> {
   pace?: number
   resumesAfter?: number
   /** After the last row: she has to read the chat for this long before the script ends. */
-  untilRead?: number
+  untilRead?: number | 'one interval'
   choice?: Choice<Phase, Cue>
   /** The choice comes with the last line, not one interval after it. */
   asksAtOnce?: true
@@ -58,16 +73,18 @@ export interface Script<Record, Phase, Cue> {
   answerId?: string
   /** At the end, once. */
   cue?: Cue
+  value?: Value
+  does?(): void
   next?: Phase
 }
 
-export type Scripts<Record, Phase extends string, Cue extends string = never> = {
-  [Name in Phase]?: Script<Record, Phase, Cue>
+export type Scripts<Kept, Phase extends string, Cue extends string = never> = {
+  [Name in Phase]?: Script<Kept, Phase, Cue>
 }
 
 const writes =
   (type: string) =>
-  <Cue extends string = never>(who: Speaker, text: string, details?: Details<Cue>): Row<never, Cue> => ({
+  <Cue extends string = never>(who: Speaker | Role, text: string, details?: Details<Cue>): Row<never, Cue> => ({
     who,
     content: { type, text },
     ...details,
@@ -88,12 +105,14 @@ export const picture = <Cue extends string = never>(
 ): Row<never, Cue> => ({ who, content: { type: 'image', ...image }, ...details })
 
 /** `type` names one of the `messageRenderers`. */
-export const card = <Cue extends string = never>(who: Speaker, type: string, details?: Details<Cue>) =>
-  writes(type)(who, '', details)
-
-export const removal = <Cue extends string = never>(who: PersonId, text: string, details?: Details<Cue>) => ({
-  ...system(text, details),
-  removes: who,
+export const card = <Cue extends string = never>(
+  who: Speaker,
+  content: string | Content,
+  details?: Details<Cue>,
+): Row<never, Cue> => ({
+  who,
+  content: typeof content === 'string' ? { type: content, text: '' } : content,
+  ...details,
 })
 
 export const mark = <Cue extends string>(cue: Cue, details?: Details<never>): Row<never, Cue> => ({
@@ -102,13 +121,13 @@ export const mark = <Cue extends string>(cue: Cue, details?: Details<never>): Ro
   cue,
 })
 
-export const typing = (ms: number): Row => ({ typing: true, wait: ms })
+export const typing = (who: PersonId | Role, ms: number): Row => ({ who, typing: true, wait: ms })
 
 export const pause = (ms: number): Row => ({ wait: ms })
 
 export const handOver = (chat: ChatId): Row => ({ chat, wait: 0 })
 
-export const branch = <Phase extends string>(when: () => boolean, to: Phase): Row<Phase> => ({
-  branch: { when, to },
-  wait: 0,
-})
+export const branch = <Phase extends string>(when: () => boolean, to: Phase): Row<Phase> => ({ when, jump: to })
+
+export const speakerOf = ({ who }: Row<unknown, unknown>): Speaker | undefined =>
+  typeof who === 'function' ? who() : who

@@ -5,11 +5,11 @@ import { turnTo } from '../../phone/navigation'
 import { Black, TapAnywhere } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
 import { at } from '../../phone/routes'
-import { persist, state } from '../../phone/session'
+import { state } from '../../phone/session'
 import { playNotificationSound } from '../../phone/sounds'
 import { now } from '../../runtime/clock'
 import { enterStoryEnding } from '../director'
-import { segment } from '../segment'
+import { amend, segment } from '../segment'
 import { inMs, reached } from '../time'
 import { deathPage } from './death-page'
 
@@ -20,6 +20,12 @@ const BLACK_MS = 700
 const REASONS = {
   left: {},
   'departed-reply': {},
+  questionnaire: {},
+  'report-timeout': {},
+  'report-errors': {},
+  'group-vote': {},
+  'day3-lost-support': {},
+  'day4-final-report-wrong': {},
   'forgot-food': { banner: true },
   'day3-unprotected': { banner: true, cleared: true },
   'wolf-vote': { cleared: true },
@@ -69,25 +75,20 @@ export const lateDeath = segment('lateDayDeath', {
     if (death.phase !== 'notice' || !mannerOf(death.reason).banner) return
     const tap = () => lookAtTheCard(death)
     const words = { title: '校园通', text: '校园通已更新，点击查看' }
-    return { id: 'late-death', kind: 'system', cold: true, icon: 'card', ...words, tap, clear: tap }
+    return { id: 'late-death', kind: 'system', cold: true, icon: 'card', ...words, tap, insists: true }
   },
   beat(death) {
     if (death.phase !== 'black' || !reached(death.blackUntil)) return
     if (!death.counted) state.game.deaths += 1
-    moveOn(death, { phase: 'dead', counted: true })
+    amend(death, { phase: 'dead', counted: true })
   },
 })
 
-function moveOn(death: LateDeathRecord, change: Partial<LateDeathRecord>) {
-  Object.assign(death, change)
-  persist()
-}
-
-const lookAtTheCard = (death: LateDeathRecord) => moveOn(death, { phase: 'campus', readyAt: inMs(CARD_STAYS_MS) })
+const lookAtTheCard = (death: LateDeathRecord) => amend(death, { phase: 'campus', readyAt: inMs(CARD_STAYS_MS) })
 
 function coverOf(death: LateDeathRecord): Cover {
   const { banner, cleared } = mannerOf(death.reason)
-  const goOn = () => moveOn(death, { phase: 'black', blackUntil: inMs(BLACK_MS) })
+  const goOn = () => amend(death, { phase: 'black', blackUntil: inMs(BLACK_MS) })
   switch (death.phase) {
     case 'notice':
       return { key: 'summons', manner: 'glass', view: !banner && <Summons look={() => lookAtTheCard(death)} /> }

@@ -6,21 +6,23 @@ import { playerName, withPlayerName } from '../../phone/owner'
 import { Avatar } from '../../phone/pieces/avatar'
 import { type InteractionSound, playInteractionSound } from '../../phone/sounds'
 import { after } from '../../runtime/clock'
-import type { Page, Place } from './steps'
+import type { Page } from './steps'
 
 const CHARACTER_MS = 32
 
 interface Props {
   page: Page
-  place: Place<string>
+  /** Names the row, and counts the page within it. */
+  place: string
+  number: number
   sfx?: InteractionSound
   onRead(): void
 }
 
-export function Dialogue({ page, place, sfx, onRead }: Props) {
+export function Dialogue({ page, place, number, sfx, onRead }: Props) {
   const text = withPlayerName(page.text)
   const characters = [...text]
-  const id = `${place.step} ${place.row} ${place.page}`
+  const id = `${place} ${number}`
   const [typed, setTyped] = useState({ id, count: 0 })
   const count = typed.id === id ? typed.count : 0
   const complete = count >= characters.length
@@ -33,7 +35,7 @@ export function Dialogue({ page, place, sfx, onRead }: Props) {
   }, [id, count, complete])
 
   useLayoutEffect(() => {
-    if (place.page > 0) return
+    if (number > 0) return
     if (page.speaker && page.speaker !== 'me') playInteractionSound('dialogue')
     if (sfx) playInteractionSound(sfx)
   }, [id])

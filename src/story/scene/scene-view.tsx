@@ -1,33 +1,37 @@
 /** Draws a moment of a scene: the picture, the words, her answers. */
 import type { ComponentChildren } from 'preact'
-import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import type { Answer } from '../../phone/director'
 import { classes } from '../../phone/pieces/classes'
 import { phone } from '../../phone/session'
 import { Dialogue, Said } from './dialogue'
-import type { Moment, Picture, Place } from './steps'
+import type { Moment, Picture } from './steps'
 import { WayOut } from './way-out'
 import './scene.css'
 
 interface Props {
   moment: Moment
-  place: Place<string>
+  place: string
+  page: number
   answers: Answer[]
+  /** The pictures that may come next. */
+  ahead: string[]
   card?: string
   showsClock?: true
   onRead(): void
   children: ComponentChildren
 }
 
-export function SceneView({ moment, place, answers, card, showsClock, onRead, children }: Props) {
+export function SceneView({ moment, place, page: number, answers, ahead, card, showsClock, onRead, children }: Props) {
   const { picture, look, page, waitsFor, sfx } = moment
+  usePicturesAhead(ahead)
   return (
     <section class={classes('scene', look, answers.length > 0 && 'asking')}>
       <Pictures picture={picture} />
       {showsClock && <time class="scene-clock">{phone.system.time}</time>}
-      {page && waitsFor === 'tap' && <Dialogue page={page} place={place} sfx={sfx} onRead={onRead} />}
+      {page && waitsFor === 'tap' && <Dialogue page={page} place={place} number={number} sfx={sfx} onRead={onRead} />}
       {page && waitsFor !== 'tap' && <Said page={page} />}
-      {answers.length > 0 && <Answers key={`${place.step} ${place.row}`} answers={answers} />}
+      {answers.length > 0 && <Answers key={place} answers={answers} />}
       {card && (
         <div class="scene-card" role="status">
           <h1>{card}</h1>
@@ -38,6 +42,10 @@ export function SceneView({ moment, place, answers, card, showsClock, onRead, ch
     </section>
   )
 }
+
+/** They are held for as long as they may come, so that the browser has them ready. */
+const usePicturesAhead = (sources: string[]) =>
+  useMemo(() => sources.map((src) => Object.assign(document.createElement('img'), { src })), [sources.join()])
 
 /** The old picture stays until the new one has loaded and faded in over it. */
 function Pictures({ picture }: { picture?: Picture }) {
@@ -69,8 +77,8 @@ function Answers({ answers }: { answers: Answer[] }) {
   useLayoutEffect(() => group.current?.focus({ preventScroll: true }), [])
   return (
     <fieldset class="answers" aria-label="剧情回复" ref={group} tabIndex={-1}>
-      {answers.map(({ label, choose }) => (
-        <button key={label} type="button" onClick={() => choose()}>
+      {answers.map(({ label, choose }, index) => (
+        <button key={index} type="button" disabled={!choose} onClick={() => choose?.()}>
           {label}
         </button>
       ))}

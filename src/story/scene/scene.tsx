@@ -2,11 +2,20 @@
 import type { ComponentType } from 'preact'
 import { withPlayerName } from '../../phone/owner'
 import { persist, state } from '../../phone/session'
-import { checkpointsIn, offer } from '../choices'
+import { checkpointsIn, offer, type Value } from '../choices'
 import { cursorIn, type FieldNames } from '../cursor'
 import type { Answers } from '../segment'
 import { SceneView } from './scene-view'
-import { momentAt, moveOn, type Place, type Step, type Steps } from './steps'
+import {
+  type Moment,
+  momentAt,
+  type Place,
+  picturesOf,
+  placeAfter,
+  type SettledStep,
+  type Steps,
+  settled,
+} from './steps'
 import { cgText } from './text'
 
 declare module '../../phone/records' {
@@ -20,69 +29,99 @@ declare module '../../phone/records' {
 /** After the title of a day or an hour, the phone comes back slowly out of the black. */
 const CARD_LINGERS_MS = 2200
 
-export interface PanelProps<Record> {
-  record: Record
+export interface PanelProps<Kept> {
+  record: Kept
   /** Ends a step that waits for its panel. */
   done(): void
 }
 
-interface Options<Record, Phase extends string, Cue extends string> {
+interface Options<Kept, Phase extends string, Cue extends string> {
   id: string
-  steps: Steps<Phase, Cue>
-  on: { [Name in Cue]: (record: Record) => void }
-  fields?: FieldNames<Record>
+  steps: Steps<Phase, Cue, Kept>
+  on: { [Name in Cue]: (record: Kept, value?: Value) => void }
+  fields?: FieldNames<Kept>
   /** What lies over the picture during a step: a form, a payment, a sign. */
-  panels?: { [Name in Phase]?: ComponentType<PanelProps<Record>> }
+  panels?: { [Name in Phase]?: ComponentType<PanelProps<Kept>> }
   showsClock?: true
 }
 
-export function scene<Record extends object, Phase extends string, Cue extends string = never>(
-  options: Options<Record, Phase, Cue>,
-): Answers<Record> {
-  const { id, steps, on } = options
-  const cursorOf = (record: Record) => cursorIn<Record, Phase>(record, options.fields)
-  const stepOf = (record: Record): Step<Phase, Cue> | undefined => steps[cursorOf(record).phase()]
+export interface Scene<Kept, Phase> extends Answers<Kept> {
+  start(record: Kept, step: Phase): void
+  /** What it shows and waits for, while it runs. */
+  moment(record: Kept): Moment | undefined
+  /** Gives it what it waits for, as her tap would. `option` answers a choice. */
+  go(record: Kept, option?: number): void
+}
 
-  function placeOf(record: Record): Place<Phase> {
-    const cursor = cursorOf(record)
-    const [step, row] = [cursor.phase(), cursor.step()]
-    const { cgSentenceCursor: within, cgReplyConfirmations: replies } = state.story
-    const page = within?.scene === `${id}:${step}` && within.index === row ? within.part : 0
-    return { step, row, page, replied: replies?.[`${id}:${step}:${row}`] === true }
+export function scene<Kept extends object, Phase extends string, Cue extends string = never>(
+  options: Options<Kept, Phase, Cue>,
+): Scene<Kept, Phase> {
+  const { id, steps, on } = options
+  const cursorOf = (record: Kept) => cursorIn<Kept, Phase>(record, options.fields)
+
+  function stepAt(record: Kept, name: Phase | undefined): SettledStep<Phase, Cue> | undefined {
+    const step = Object.keys(steps).includes(name ?? '') ? steps[name as Phase] : undefined
+    return step && settled(step, record)
   }
 
-  function go(record: Record, option?: number) {
-    const from = placeOf(record)
-    const { place, cues } = moveOn(steps, from, option)
-    const { step, row, page, replied } = place
-    if (step !== from.step) cursorOf(record).enter(step)
+  function whereIs(record: Kept) {
+    const cursor = cursorOf(record)
+    const [name, row] = [cursor.script(), cursor.step()]
+    const step = stepAt(record, name)
+    if (!name || !step) return
+    const { cgSentenceCursor: within, cgReplyConfirmations: replies } = state.story
+    const page = within?.scene === `${id}:${name}` && within.index === row ? within.part : 0
+    const place: Place = { row, page, replied: replies?.[`${id}:${name}:${row}`] === true }
+    return { cursor, name, step, place, moment: momentAt(step, place, stepAt(record, cursor.previous())) }
+  }
+
+  function keep(record: Kept, name: Phase, { row, page, replied }: Place) {
     cursorOf(record).setStep(row)
-    state.story.cgSentenceCursor = page > 0 ? { scene: `${id}:${step}`, index: row, part: page } : undefined
-    state.story.cgReplyConfirmations = replied ? { [`${id}:${step}:${row}`]: true } : undefined
-    for (const cue of cues) on[cue](record)
+    state.story.cgSentenceCursor = page > 0 ? { scene: `${id}:${name}`, index: row, part: page } : undefined
+    state.story.cgReplyConfirmations = replied ? { [`${id}:${name}:${row}`]: true } : undefined
     persist()
   }
 
-  function waitsFor(record: Record) {
-    const step = stepOf(record)
-    return step && momentAt(step, placeOf(record)).waitsFor
+  function start(record: Kept, name: Phase, { replied } = { replied: false }) {
+    if (stepAt(record, name)) cursorOf(record).enter(name)
+    else cursorOf(record).leave(name)
+    keep(record, name, { row: 0, page: 0, replied })
   }
 
-  function view(record: Record, step: Step<Phase, Cue>) {
-    const place = placeOf(record)
-    const moment = momentAt(step, place)
-    const Panel: ComponentType<PanelProps<Record>> | undefined = options.panels?.[place.step]
+  function go(record: Kept, option = 0) {
+    const here = whereIs(record)
+    if (!here) return
+    const { cursor, name, step, place } = here
+    const within = placeAfter(step, place)
+    if (within) return keep(record, name, within)
+    const chosen = step.choice?.options[option]
+    if (chosen) cursor.noteDecision(step.choice?.decision ?? name, option)
+    // The words she has just chosen are not asked of her again when the next step opens with them.
+    const next = chosen?.next ?? stepAt(record, name)?.next
+    if (next) start(record, next, { replied: chosen !== undefined })
+    for (const { does, cue, value } of chosen ? [chosen, step] : [step]) {
+      does?.()
+      if (cue) on[cue](record, value)
+    }
+    persist()
+  }
+
+  function view(record: Kept, { name, step, place, moment }: NonNullable<ReturnType<typeof whereIs>>) {
+    const Panel: ComponentType<PanelProps<Kept>> | undefined = options.panels?.[name]
     const onwards = () => go(record)
     const choices =
       moment.waitsFor === 'choice' && step.choice ? offer(step.choice, (_, index) => go(record, index)) : []
     const answers = moment.reply === undefined ? choices : [{ label: withPlayerName(moment.reply), choose: onwards }]
+    const following = [step.next, ...(step.choice?.options.map(({ next }) => next) ?? [])]
     return (
       <SceneView
         moment={moment}
-        place={place}
+        place={`${name} ${place.row}`}
+        page={place.page}
         card={step.card}
         showsClock={options.showsClock}
         answers={answers.map((answer) => ({ ...answer, label: cgText(answer.label, 'me') }))}
+        ahead={[step, ...following.map((next) => stepAt(record, next))].flatMap(picturesOf)}
         onRead={onwards}
       >
         {Panel && <Panel record={record} done={onwards} />}
@@ -92,19 +131,26 @@ export function scene<Record extends object, Phase extends string, Cue extends s
 
   return {
     checkpoints: checkpointsIn(Object.values(steps)),
-    locked: (record) => stepOf(record) !== undefined,
+    start: (record, step) => start(record, step),
+    moment: (record) => whereIs(record)?.moment,
+    go,
+    locked: (record) => Object.keys(steps).includes(cursorOf(record).script() ?? ''),
     scene(record) {
-      const step = stepOf(record)
-      return step && { key: id, view: view(record, step), lingers: step.card ? CARD_LINGERS_MS : undefined }
+      const here = whereIs(record)
+      return here && { key: id, view: view(record, here), lingers: here.step.card ? CARD_LINGERS_MS : undefined }
     },
-    checkpoint: (record) => (waitsFor(record) === 'choice' ? stepOf(record)?.choice?.checkpoint : undefined),
+    checkpoint(record) {
+      const here = whereIs(record)
+      return here?.moment.waitsFor === 'choice' ? here.step.choice?.checkpoint : undefined
+    },
     settle(record) {
-      const cursor = cursorOf(record)
-      if (waitsFor(record) === 'time' && !cursor.isWaitSet()) cursor.wait(stepOf(record)?.lasts ?? 0)
+      const here = whereIs(record)
+      if (here?.moment.waitsFor === 'time' && !here.cursor.isWaitSet()) here.cursor.wait(here.step.lasts ?? 1)
+      if (here?.moment.waitsFor === 'choice') here.cursor.markAsAsking()
     },
     beat(record, elapsed) {
-      const cursor = cursorOf(record)
-      if (waitsFor(record) === 'time' && cursor.isWaitSet() && cursor.runDown(elapsed)) go(record)
+      const here = whereIs(record)
+      if (here?.moment.waitsFor === 'time' && here.cursor.isWaitSet() && here.cursor.runDown(elapsed)) go(record)
     },
   }
 }

@@ -1,7 +1,7 @@
 /** A full-screen scene is a graph of steps. Moving through it is pure, so a scene can be replayed without a screen. */
 import type { Speaker } from '../../cast/people'
 import type { InteractionSound } from '../../phone/sounds'
-import type { Choice } from '../choices'
+import type { Choice, Value } from '../choices'
 import { cgSentencePages, cgText } from './text'
 
 export interface Picture {
@@ -21,27 +21,43 @@ export interface CgDialogueRow {
   look?: Look
 }
 
-export interface Step<Phase, Cue> {
-  picture?: Picture
+/** What may differ from game to game is written as a function of the segment's record. */
+type Either<Kept, Thing> = Thing | ((record: Kept) => Thing)
+
+export interface Step<Phase, Cue, Kept = unknown> {
+  picture?: Either<Kept, Picture>
   look?: Look
-  rows?: (string | CgDialogueRow)[]
+  rows?: Either<Kept, (string | CgDialogueRow)[]>
   /** After the rows it ends in one of three ways: she chooses, time passes, or its panel says so. Else at once. */
   choice?: Choice<Phase, Cue>
   /** What stands under the choice, when it is not the last page. */
-  prompt?: string
+  prompt?: Either<Kept, string | CgDialogueRow>
   lasts?: number
   waitsForPanel?: true
   /** The title of a day or an hour, on a picture that grows dark. */
   card?: string
   /** As it ends. */
   cue?: Cue
+  value?: Value
+  does?(): void
+  next?: Either<Kept, Phase>
+}
+
+export type Steps<Phase extends string, Cue extends string = never, Kept = unknown> = {
+  [Name in Phase]?: Step<Phase, Cue, Kept>
+}
+
+/** A step as it is in one game. */
+export interface SettledStep<Phase = unknown, Cue = unknown>
+  extends Omit<Step<Phase, Cue>, 'picture' | 'rows' | 'prompt' | 'next'> {
+  picture?: Picture
+  rows: CgDialogueRow[]
+  prompt?: CgDialogueRow
   next?: Phase
 }
 
-export type Steps<Phase extends string, Cue extends string = never> = { [Name in Phase]?: Step<Phase, Cue> }
-
-export interface Place<Phase> {
-  step: Phase
+/** Within a step. */
+export interface Place {
   row: number
   page: number
   /** She has tapped this row, which is hers. */
@@ -70,49 +86,53 @@ export const speaks = (speaker: Speaker, text: string, marks?: Omit<CgDialogueRo
   ...marks,
 })
 
-const rowsOf = (step?: Step<unknown, unknown>): CgDialogueRow[] =>
-  (step?.rows ?? []).map((row) => (typeof row === 'string' ? { text: row } : row))
+const asRow = (row: string | CgDialogueRow): CgDialogueRow => (typeof row === 'string' ? { text: row } : row)
+
+export function settled<Phase, Cue, Kept>(step: Step<Phase, Cue, Kept>, record: Kept): SettledStep<Phase, Cue> {
+  const pick = <Thing>(given: Either<Kept, Thing>) =>
+    typeof given === 'function' ? (given as (record: Kept) => Thing)(record) : given
+  const prompt = step.prompt && asRow(pick(step.prompt))
+  return {
+    ...step,
+    picture: pick(step.picture),
+    rows: pick(step.rows ?? []).map(asRow),
+    prompt: prompt || undefined,
+    next: pick(step.next),
+  }
+}
+
+export const picturesOf = (step?: SettledStep): string[] =>
+  [step, ...(step?.rows ?? [])].flatMap((shown) => shown?.picture?.src ?? [])
 
 const pagesOf = ({ text, speaker }: CgDialogueRow): Page[] =>
   cgSentencePages(text).map((page) => ({ text: cgText(page, speaker), speaker }))
 
 const lastPageOf = (row?: CgDialogueRow) => row && pagesOf(row).pop()
 
-export function momentAt(step: Step<unknown, unknown>, place: Place<unknown>): Moment {
-  const rows = rowsOf(step)
+/** Until a step has said something itself, the last words of the one `before` it stay under her answers. */
+export function momentAt(step: SettledStep, place: Place, before?: SettledStep): Moment {
+  const { rows } = step
   const [row, previous] = [rows[place.row], rows[Math.min(place.row, rows.length) - 1]]
+  const lastWords = previous ?? before?.rows[before.rows.length - 1]
   const picture = rows.slice(0, place.row + 1).reduce((shown, { picture }) => picture ?? shown, step.picture)
   const seen = { picture, look: row?.look ?? step.look }
   if (!row) {
     if (!step.choice) return { ...seen, waitsFor: step.waitsForPanel ? 'panel' : 'time' }
-    return { ...seen, waitsFor: 'choice', page: lastPageOf(step.prompt ? { text: step.prompt } : previous) }
+    return { ...seen, waitsFor: 'choice', page: lastPageOf(step.prompt ?? lastWords) }
   }
   if (row.speaker === 'me' && previous?.speaker !== 'me' && !place.replied) {
-    return { ...seen, waitsFor: 'reply', page: lastPageOf(previous), reply: cgText(row.text, 'me') }
+    return { ...seen, waitsFor: 'reply', page: lastPageOf(lastWords), reply: cgText(row.text, 'me') }
   }
   const pages = pagesOf(row)
   return { ...seen, waitsFor: 'tap', page: pages[Math.min(place.page, pages.length - 1)], sfx: row.sfx }
 }
 
-/** Gives a place what it waits for, and tells where that leads. `option` answers a choice. */
-export function moveOn<Phase extends string, Cue extends string>(
-  steps: Steps<Phase, Cue>,
-  place: Place<Phase>,
-  option = 0,
-): { place: Place<Phase>; cues: Cue[] } {
-  const step: Step<Phase, Cue> | undefined = steps[place.step]
-  if (!step) return { place, cues: [] }
-  const { waitsFor } = momentAt(step, place)
-  if (waitsFor === 'reply') return { place: { ...place, replied: true }, cues: [] }
-  if (waitsFor === 'tap') {
-    const rows = rowsOf(step)
-    const pages = pagesOf(rows[place.row] ?? { text: '' })
-    if (place.page + 1 < pages.length) return { place: { ...place, page: place.page + 1 }, cues: [] }
-    const goesOn = place.row + 1 < rows.length || step.choice || step.lasts || step.waitsForPanel
-    if (goesOn) return { place: { ...place, row: place.row + 1, page: 0, replied: false }, cues: [] }
-  }
-  const chosen = step.choice?.options[option]
-  // The words she has just chosen are not asked of her again when the next step opens with them.
-  const next = { step: chosen?.next ?? step.next ?? place.step, row: 0, page: 0, replied: chosen !== undefined }
-  return { place: next, cues: [chosen?.cue, step.cue].flatMap((cue) => cue ?? []) }
+/** Where a place leads once it has what it waits for; nowhere, when that ends the step. */
+export function placeAfter(step: SettledStep, place: Place): Place | undefined {
+  const row = step.rows[place.row]
+  if (!row) return
+  if (momentAt(step, place).waitsFor === 'reply') return { ...place, replied: true }
+  if (place.page + 1 < pagesOf(row).length) return { ...place, page: place.page + 1 }
+  const goesOn = place.row + 1 < step.rows.length || step.choice || step.lasts || step.waitsForPanel
+  return goesOn ? { row: place.row + 1, page: 0, replied: false } : undefined
 }

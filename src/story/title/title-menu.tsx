@@ -1,4 +1,6 @@
 /** The title menu: one window is still lit. */
+
+import type { Cover } from '../../phone/director'
 import { Button } from '../../phone/pieces/button'
 import { Front } from '../../phone/pieces/front'
 import { state } from '../../phone/session'
@@ -6,11 +8,15 @@ import { closeSheet, openSheet } from '../../phone/sheets'
 import { continueGame } from '../run'
 import { showCheckpoints } from './checkpoint-list'
 import { createPlayer } from './creation'
+import { pageBeforeTheMenu } from './outside'
 import './title.css'
 
 const GHOSTS = ['发送失败', '无法连接校外网络', '当前存活人数：——', '你已被加入群聊', 'ERROR：用户不存在']
 
-export const TitleMenu = () => (
+export const outsideTheStory = (): Cover =>
+  pageBeforeTheMenu() ?? { key: 'game-menu', manner: 'cut', view: <TitleMenu /> }
+
+const TitleMenu = () => (
   <section class="menu">
     <Front there={1} light="night" />
     <div class="ghosts" aria-hidden="true">

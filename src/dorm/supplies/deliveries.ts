@@ -2,7 +2,7 @@
 import { isOpen } from '../../phone/navigation'
 import type { Story } from '../../phone/records'
 import { state } from '../../phone/session'
-import { standing } from '../../story/segment'
+import { rule } from '../../story/segment'
 import { addLogisticsPages, deliveryOrders, pageOfParcel } from './logistics-pages'
 import { isInItsLocker, moveAlong } from './parcels'
 import { isStarving } from './vitals'
@@ -15,7 +15,7 @@ declare module '../../phone/records' {
   }
 }
 
-export const deliveries = standing({
+export const deliveries = rule({
   setUp: addLogisticsPages,
   settle(story) {
     if (isPastCaring()) return dropBanner(story)

@@ -6,7 +6,7 @@ import { closeSheet, openSheet } from '../../phone/sheets'
 import { type Account, addAccount } from '../../phone/wallet/account'
 import { segment } from '../../story/segment'
 import { inMs } from '../../story/time'
-import type { NightServicesRecord } from '../zero/night-services'
+import type { NightServicesRecord } from './night-services.script'
 
 const HEALTH_UNLOCKS_MS = 1000
 

@@ -4,7 +4,7 @@ import { director } from '../../phone/director'
 import type { Game, System } from '../../phone/records'
 import { state } from '../../phone/session'
 import { beginLateDeath } from '../../story/endings/late-death'
-import { standing } from '../../story/segment'
+import { rule } from '../../story/segment'
 
 export type Vital = 'health' | 'spirit'
 
@@ -63,7 +63,7 @@ export const isTooTiredFor = (game: Game, action?: string) =>
 export const settleFreeActionSpirit = (game: Game, action: string) =>
   changeVital(game, 'spirit', action === SLEEP ? FREE_ACTION_SPIRIT.rest : -FREE_ACTION_SPIRIT.cost).delta
 
-export const vitals = standing({
+export const vitals = rule({
   settle() {
     settleMornings(state.game, state.system)
     // A scene is played to its end first, and so is the card on which a morning shows what it has cost.

@@ -4,12 +4,12 @@ import { Panel, Row } from '../../phone/pieces/panel'
 import { Tile } from '../../phone/pieces/tile'
 import type { OrderRecord } from '../../phone/shop/records'
 import { addShop } from '../../phone/shop/shop'
-import { standing } from '../../story/segment'
+import { rule } from '../../story/segment'
 import { drawingOf, SUPPLIES } from './catalogue'
 import { checkout } from './ordering'
 import { isOutstanding, isParcel } from './parcels'
 
-export const coinShop = standing({
+export const coinShop = rule({
   setUp: () =>
     addShop({ goods: { products: SUPPLIES, drawingOf, Display }, motto: '校园自营 · 无人机配送', checkout, Progress }),
   standIn: (story, { view }) => (view === 'supply' && !story.nightServices?.productsUpdated ? <Shut /> : undefined),

@@ -1,12 +1,11 @@
 /** The pages outside the story. While one of them shows, no time passes in the story and no game is saved. */
 import type { Cover } from '../../phone/director'
 import { redraw } from '../../phone/session'
-import { TitleMenu } from './title-menu'
 
 /** The page that lies before the title menu, if any. */
 let page: (() => Cover) | undefined
 
-export const outsideTheStory = (): Cover => page?.() ?? { key: 'game-menu', manner: 'cut', view: <TitleMenu /> }
+export const pageBeforeTheMenu = (): Cover | undefined => page?.()
 
 export function showOutside(next: () => Cover) {
   page = next

@@ -1,0 +1,13 @@
+/** What stays with her from the first night on. */
+import { addSegments } from '../story/segment'
+import { setUpIdentityFile } from './identity/identity-file'
+import { coinShop } from './supplies/coin-shop'
+import { deliveries } from './supplies/deliveries'
+import { setUpHealth } from './supplies/health'
+import { vitals } from './supplies/vitals'
+
+export function setUpDormitory() {
+  setUpHealth()
+  setUpIdentityFile()
+  addSegments(coinShop, deliveries, vitals)
+}
