@@ -2,7 +2,7 @@
 import '../../src/main'
 import { CAMPUS_PHONE, type Device } from '../../src/phone/device'
 import { addDevice, persist, phone, state } from '../../src/phone/session'
-import { addSegments, standing } from '../../src/story/segment'
+import { addSegments, rule } from '../../src/story/segment'
 
 declare module '../../src/phone/records' {
   interface PhoneRecord {
@@ -34,4 +34,4 @@ function putItDown() {
 }
 
 addDevice(SPARE_PHONE)
-addSegments(standing({ on: SPARE_PHONE, composer: () => ({ answers: [{ label: '放下', choose: putItDown }] }) }))
+addSegments(rule({ on: SPARE_PHONE, composer: () => ({ answers: [{ label: '放下', choose: putItDown }] }) }))

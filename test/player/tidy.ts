@@ -1,6 +1,6 @@
 /** After each test: fails it for any error on a player's page, and closes the pages that it opened. */
 import { afterAll, beforeEach, expect } from 'vitest'
-import { players } from '.'
+import { players } from '../player'
 import { closeChromium } from './chromium'
 
 beforeEach(() => {

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { branch, handOver, line, mark, pause, recalled, removal, type Scripts, typing } from '../../src/story/chat/rows'
+import { branch, handOver, line, mark, pause, recalled, type Scripts, typing } from '../../src/story/chat/rows'
 import { say } from '../../src/story/choices'
-import type { FieldNames } from '../../src/story/cursor'
+import { BY_SCRIPT, type FieldNames } from '../../src/story/cursor'
 import type { Player } from '../player'
 import { goHome, reloadAndContinue, stateOf } from '../walks'
 import { BEGINS, NOTE_CUES, type Rehearsal, rehearse } from './rehearsal'
@@ -10,10 +10,10 @@ const INTERVAL = 2700
 type Made = Scripts<Rehearsal, string, string>
 
 const play = (scripts: Made, fields?: FieldNames<Rehearsal>) =>
-  rehearse(({ segment, pacedChat }) => [
+  rehearse(({ segment, pacedChat, sendAway }) => [
     segment('rehearsal', {
       ...BEGINS,
-      departed: () => ['zhouhe'],
+      begin: () => sendAway('zhouhe', { cause: 'day0-rule' }),
       plays: [pacedChat({ prefix: 'r', chat: 'room408', scripts, fields, on: NOTE_CUES })],
     }),
   ])
@@ -34,12 +34,13 @@ const texts = async (she: Player, chat?: string) => (await written(she, chat)).m
 const ABC = [line('linqing', 'a'), line('linqing', 'b'), line('linqing', 'c')]
 
 test.each([
-  { arrives: 'anywhere', away: 'a b c', afterAGlance: 'a b c', underASheet: 'a b c' },
-  { arrives: 'once-opened', away: 'a', afterAGlance: 'a b c', underASheet: 'a b c' },
-  { arrives: 'in-chat', away: '', afterAGlance: '', underASheet: 'a b c' },
-  { arrives: 'undisturbed', away: '', afterAGlance: '', underASheet: '' },
-] as const)('lines that arrive $arrives', async ({ arrives, ...expected }) => {
-  const she = await play({ first: { arrives, rows: ABC } })
+  { arrives: 'anywhere', away: 'a b c', afterAGlance: 'a b c', underASheet: 'a b c', undisturbed: undefined },
+  { arrives: 'once-opened', away: 'a', afterAGlance: 'a b c', underASheet: 'a b c', undisturbed: undefined },
+  { arrives: 'in-chat', away: '', afterAGlance: '', underASheet: 'a b c', undisturbed: undefined },
+  { arrives: 'then-in-chat', away: 'a', afterAGlance: 'a', underASheet: 'a b c', undisturbed: undefined },
+  { arrives: 'in-chat', undisturbed: true, away: '', afterAGlance: '', underASheet: '' },
+] as const)('lines that arrive $arrives', async ({ arrives, undisturbed, ...expected }) => {
+  const she = await play({ first: { arrives, undisturbed, rows: ABC } })
   const aWhile = () => she.wait(10_000).then(() => texts(she))
   const away = await aWhile()
   await openChat(she)
@@ -141,15 +142,15 @@ test('she answers silently, and in her own words', async () => {
   expect([await texts(she), (await stateOf(she)).story.rehearsal?.cues]).toEqual(['<b>温宁 a', ['kept-quiet']])
 })
 
-test('rows that are no lines: typing, a pause, a mark, a removal, a branch, a hand-over', async () => {
+test('rows that are no lines: typing, a pause, a mark, a a branch, a hand-over', async () => {
   const she = await play({
     first: {
       rows: [
-        typing(1000),
+        typing('linqing', 1000),
         recalled('linqing', ''),
         pause(5000),
         mark('marked'),
-        removal('chenyue', '移出'),
+        line('linqing', 'not now', { when: () => false }),
         branch(() => false, 'never'),
         branch(() => true, 'aside'),
         line('linqing', 'passed over'),
@@ -159,13 +160,12 @@ test('rows that are no lines: typing, a pause, a mark, a removal, a branch, a ha
     aside: { rows: [line('linqing', 'a'), handOver('linqing'), line('linqing', 'b')], untilRead: 2000, cue: 'read' },
   })
   await openChat(she)
-  await she.waitFor('对方正在输入…')
+  await she.waitFor('正在输入')
   await she.waitFor('消息已撤回', 1200)
-  expect(await she.text()).not.toContain('对方正在输入…')
+  expect(await she.text()).not.toContain('正在输入')
   await she.wait(60_000)
-  const { contacts, story } = await stateOf(she)
-  expect([await texts(she), await texts(she, 'linqing'), story.rehearsal?.cues]).toEqual([' 移出 a', 'b', ['marked']])
-  expect(contacts.find(({ id }) => id === 'room408')?.members).not.toContain('chenyue')
+  const { story } = await stateOf(she)
+  expect([await texts(she), await texts(she, 'linqing'), story.rehearsal?.cues]).toEqual([' a', 'b', ['marked']])
   await openChat(she, '林晴')
   await she.wait(60_000)
   expect((await stateOf(she)).story.rehearsal?.cues).toEqual(['marked', 'read'])
@@ -185,16 +185,52 @@ test('a remaining wait runs down only while its script may go on', async () => {
   expect(await texts(she)).toBe('a b')
 })
 
-test('the next line is told without being written', async () => {
-  let next: () => unknown = () => {}
+test('a record that names its script goes from rows to choice to the next phase, and notes what she chose', async () => {
+  const options = [
+    say('藏起来的', { when: () => false }),
+    say('说不出口的', { requires: () => false }),
+    say('问问她', { text: '你还好吗', next: 'done' }),
+  ]
+  const scripts: Made = {
+    one: { rows: [line('linqing', 'a')], next: 'two' },
+    two: {
+      rows: [line('linqing', 'c')],
+      inserts: { 0: () => [{ ...line('linqing', 'b'), id: 'r-extra' }] },
+      choice: { options },
+    },
+  }
   const she = await rehearse(({ segment, pacedChat }) => {
-    const rows = [pause(1000), line('zhouhe', 'gone'), handOver('linqing'), line('linqing', '【玩家名字】？')]
-    const chat = pacedChat<Rehearsal, string>({ prefix: 'r', chat: 'room408', on: {}, scripts: { first: { rows } } })
-    const settle = (record: Rehearsal) => {
-      next = () => chat.nextLine(record)
-    }
-    return [segment('rehearsal', { ...BEGINS, departed: () => ['zhouhe'], plays: [chat], settle })]
+    const chat = pacedChat<Rehearsal, string>({ prefix: 'r', chat: 'room408', scripts, fields: BY_SCRIPT, on: {} })
+    const defaults = { ...BEGINS.defaults, decisions: {} }
+    return [segment('rehearsal', { ...BEGINS, defaults, begin: (record) => chat.start(record, 'one'), plays: [chat] })]
   })
-  expect(next()).toEqual({ chat: 'linqing', id: 'r-first-3', text: '小满？' })
-  expect(await texts(she, 'linqing')).toBe('')
+  await openChat(she)
+  await she.waitFor('问问她')
+  expect((await stateOf(she)).story.rehearsal).toMatchObject({ phase: 'choice', script: 'two', index: 1 })
+  expect(await she.text()).toMatch(/c\n？？？\n问问她/)
+  await expect(she.tap('？？？')).rejects.toThrow('Nothing to tap')
+  await she.tap('问问她')
+  expect(await texts(she)).toBe('a b c 你还好吗')
+  expect((await stateOf(she)).story.rehearsal).toMatchObject({ phase: 'done', decisions: { two: 2 } })
+})
+
+test.each([
+  ['past the departed', [line('zhouhe', 'gone'), line('linqing', '【玩家名字】？')], 'r-first-1 小满？'],
+  ['in the script that follows', [], 'r-next-0 b'],
+  ['not past a pause', [pause(1000), line('linqing', 'a')], undefined],
+  ['not her own line, which waits for a tap', [line('me', 'a')], undefined],
+])('the next line is told without being written: %s', async (_, rows, expected) => {
+  let next: string | undefined = 'not asked'
+  const she = await rehearse(({ segment, pacedChat, sendAway }) => {
+    const scripts: Made = { first: { rows, next: 'next' }, next: { rows: [line('linqing', 'b')] } }
+    const chat = pacedChat<Rehearsal, string>({ prefix: 'r', chat: 'room408', on: {}, scripts })
+    function begin(record: Rehearsal) {
+      sendAway('zhouhe', { cause: 'day0-rule' })
+      chat.start(record, 'first')
+      const line = chat.nextLine?.(record)
+      next = line && `${line.id} ${line.text}`
+    }
+    return [segment('rehearsal', { ...BEGINS, begin, plays: [chat] })]
+  })
+  expect([next, await texts(she)]).toEqual([expected, ''])
 })

@@ -1,10 +1,11 @@
 /** The game, and after it one more segment that a test makes up. */
 import '../../src/main'
+import { sendAway } from '../../src/dorm/departures'
 import { pacedChat } from '../../src/story/chat/paced-chat'
 import { scene } from '../../src/story/scene/scene'
 import { addSegments, segment } from '../../src/story/segment'
 
-const engine = { pacedChat, scene, segment }
+const engine = { pacedChat, scene, segment, sendAway }
 export type Engine = typeof engine
 
 addSegments(...Reflect.get(window, 'rehearse')(engine))

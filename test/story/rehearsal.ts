@@ -13,6 +13,9 @@ export interface Rehearsal {
   due?: number | null
   remaining?: number
   cues: string[]
+  script?: string
+  index?: number
+  decisions?: Record<string, number>
 }
 
 declare module '../../src/phone/records' {
@@ -26,7 +29,7 @@ const folder = join(gameFolder(), `../rehearsal-${process.pid}`)
 await buildPage(folder, { entry: join(import.meta.dirname, 'rehearsal-game.ts') })
 
 /** Its record begins in the phase "first". */
-export const BEGINS = { starts: () => true, begin: (): Rehearsal => ({ phase: 'first', step: 0, cues: [] }) }
+export const BEGINS = { starts: () => true, defaults: { phase: 'first', step: 0, cues: [] } as Rehearsal }
 
 /** Notes every cue in the record. */
 export const NOTE_CUES = new Proxy({}, { get: (_, cue: string) => (record: Rehearsal) => record.cues.push(cue) })

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { say } from '../../src/story/choices'
-import { momentAt, moveOn, type Place, type Steps, speaks } from '../../src/story/scene/steps'
+import { type Steps, speaks } from '../../src/story/scene/steps'
 import { cgSentencePages, cgText } from '../../src/story/scene/text'
 import { reloadAndContinue, stateOf } from '../walks'
-import { BEGINS, NOTE_CUES, rehearse } from './rehearsal'
+import { BEGINS, NOTE_CUES, type Rehearsal, rehearse } from './rehearsal'
 
 test.each([
   ['水开了', undefined, ['水开了。']],
@@ -33,15 +33,19 @@ const NOODLES: Steps<string, string> = {
   dark: { look: 'dark', lasts: 1500, cue: 'sleeps', next: 'done' },
 }
 
-test('a scene is replayed from her answers alone', () => {
+test('a scene is replayed from her answers alone', async () => {
   const seen: string[] = []
-  let place: Place<string> = { step: 'first', row: 0, page: 0, replied: false }
-  for (let step = NOODLES.first; step; step = NOODLES[place.step]) {
-    const { waitsFor, page, picture } = momentAt(step, place)
-    const move = moveOn(NOODLES, place, 1)
-    seen.push([waitsFor, picture?.alt, page?.text, ...move.cues].filter(Boolean).join(' '))
-    place = move.place
-  }
+  await rehearse(({ segment, scene }) => {
+    const noodles = scene<Rehearsal, string, string>({ id: 'noodles', steps: NOODLES, on: NOTE_CUES })
+    function begin(record: Rehearsal) {
+      for (let moment = noodles.moment(record); moment; moment = noodles.moment(record)) {
+        noodles.go(record, 1)
+        const { waitsFor, picture, page } = moment
+        seen.push([waitsFor, picture?.alt, page?.text, ...record.cues.splice(0)].filter(Boolean).join(' '))
+      }
+    }
+    return [segment('rehearsal', { ...BEGINS, begin })]
+  })
   expect(seen).toEqual([
     'tap desk 水开了。',
     'tap desk 壶盖跳了两下。',

@@ -1,7 +1,7 @@
 /** Who can be looked up on the phone in her hand, and how near each of them is to her. */
 import { isPerson, PEOPLE, personNamed } from '../../cast/people'
 import { type ContactRecord, contactOf } from '../chats/records'
-import { director } from '../director'
+import { departedPeople } from '../departed'
 import type { ContactProfile } from '../moments/records'
 import { phone } from '../session'
 import { CONTACT_IDENTIFIERS } from './directory.script'
@@ -38,5 +38,5 @@ export const friends = () => phone.contacts.filter(({ members, systemAccount }) 
 
 export function messageContactDeparted({ id, name, status }: ContactRecord): boolean {
   const named = personNamed(name)
-  return GONE.test(status) || director.departed().some((who) => who === named || who === id)
+  return GONE.test(status) || departedPeople().some((who) => who === named || who === id)
 }
