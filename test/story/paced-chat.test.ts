@@ -200,7 +200,13 @@ test('a record that names its script goes from rows to choice to the next phase,
     },
   }
   const she = await rehearse(({ segment, pacedChat }) => {
-    const chat = pacedChat<Rehearsal, string>({ prefix: 'r', chat: 'room408', scripts, fields: BY_SCRIPT, on: {} })
+    const chat = pacedChat<Rehearsal, string, string>({
+      prefix: 'r',
+      chat: 'room408',
+      scripts,
+      fields: BY_SCRIPT,
+      on: {},
+    })
     const defaults = { ...BEGINS.defaults, decisions: {} }
     return [segment('rehearsal', { ...BEGINS, defaults, begin: (record) => chat.start(record, 'one'), plays: [chat] })]
   })
@@ -223,7 +229,7 @@ test.each([
   let next: string | undefined = 'not asked'
   const she = await rehearse(({ segment, pacedChat, sendAway }) => {
     const scripts: Made = { first: { rows, next: 'next' }, next: { rows: [line('linqing', 'b')] } }
-    const chat = pacedChat<Rehearsal, string>({ prefix: 'r', chat: 'room408', on: {}, scripts })
+    const chat = pacedChat<Rehearsal, string, string>({ prefix: 'r', chat: 'room408', on: {}, scripts })
     function begin(record: Rehearsal) {
       sendAway('zhouhe', { cause: 'day0-rule' })
       chat.start(record, 'first')
