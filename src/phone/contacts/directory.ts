@@ -1,5 +1,5 @@
 /** Who can be looked up on the phone in her hand, and how near each of them is to her. */
-import { isPerson, PEOPLE, personNamed } from '../../cast/people'
+import { isPerson, ownerOfChat, PEOPLE, personNamed } from '../../cast/people'
 import { type ContactRecord, contactOf } from '../chats/records'
 import { departedPeople } from '../departed'
 import type { ContactProfile } from '../moments/records'
@@ -37,6 +37,6 @@ export function profileBehind(face: string): ContactProfile | undefined {
 export const friends = () => phone.contacts.filter(({ members, systemAccount }) => !members && !systemAccount)
 
 export function messageContactDeparted({ id, name, status }: ContactRecord): boolean {
-  const named = personNamed(name)
-  return GONE.test(status) || departedPeople().some((who) => who === named || who === id)
+  const person = ownerOfChat(id) ?? personNamed(name)
+  return GONE.test(status) || departedPeople().some((who) => who === person)
 }

@@ -1,13 +1,13 @@
 /** The lines of chats that she writes down as they come: who said it, and what it does not prove. */
-import { HG_ID } from '../../cast/chats'
+import { type ChatId, HG_ID } from '../../cast/chats'
 
 interface Evidence {
-  chat: string
+  chat: ChatId
   message: string
   clue: { id: string; title: string; text: string }
 }
 
-const from = (chat: string, message: string, id: string, title: string, text: string): Evidence => ({
+const from = (chat: ChatId, message: string, id: string, title: string, text: string): Evidence => ({
   chat,
   message,
   clue: { id, title, text },

@@ -1,4 +1,5 @@
 /** The notice at the top of the screen. */
+import { cleanChatText } from '../chats/records'
 import { director, type Notice } from '../director'
 import { open } from '../navigation'
 import { Avatar } from '../pieces/avatar'
@@ -8,8 +9,12 @@ import { Tile } from '../pieces/tile'
 import { persist } from '../session'
 import './banner.css'
 
+/** What a classmate writes has no full stops, here as in her chat. */
+const wordsOf = ({ kind, cold, text }: Notice) =>
+  !cold && ['message', 'friend', 'group'].includes(kind) ? cleanChatText(text) : text
+
 export function Banner({ notice }: { notice: Notice }) {
-  const { cold, avatar, icon = 'chat', title, text, target, closeLabel = '关闭消息通知' } = notice
+  const { cold, avatar, icon = 'chat', title, target, closeLabel = '关闭消息通知' } = notice
 
   function follow() {
     if (notice.tap) notice.tap()
@@ -29,7 +34,7 @@ export function Banner({ notice }: { notice: Notice }) {
         <span>
           <small>{cold ? '校园通知 · 现在' : '讯息 · 现在'}</small>
           <strong>{title}</strong>
-          <span class="words">{text}</span>
+          <span class="words">{wordsOf(notice)}</span>
         </span>
       </button>
       {!notice.insists && !director.locked() && <Touch label={closeLabel} icon="close" onClick={close} />}
