@@ -1,6 +1,7 @@
 /** The table of contents: every part of the game, in the story's order. */
 import './phone/look/tokens.css'
 import './phone/look/base.css'
+import { addDayOne } from './days/one'
 import { toBeContinued } from './days/to-be-continued'
 import { addDayZero } from './days/zero'
 import { setUpDormitory } from './dorm'
@@ -41,6 +42,7 @@ setUpSettings()
 // The story
 setUpDormitory()
 addDayZero()
+addDayOne()
 addSegments(toBeContinued)
 
 // What can happen on any day

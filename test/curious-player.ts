@@ -3,12 +3,27 @@
  * the choices she is offered, and now and then looks into something else. With a seed she is repeatable.
  */
 import type { GameState } from '../src/phone/records'
-import { type Button, openGame, type Player } from './player'
+import type { Button, Player } from './player'
 import { seededRandom } from './player/stand-ins'
-import { startNewGame, stateOf } from './walks'
+import { morningOf } from './road'
+import { isAnswer } from './walk'
+import { stateOf } from './walks'
+
+export interface Stretch {
+  /** She begins on its morning. */
+  day: number
+  /** She has come through. */
+  isOver(game: GameState): boolean
+  /** What a reader would know by then: codes and names, by the label of the field that asks for them. */
+  knows?: [field: RegExp, text: string][]
+  /** Buttons that a reader would see the point of, though nothing is lit on them. The first that is there counts. */
+  heeds?: RegExp[]
+  /** And those that she would know better than to tap. */
+  shuns?: RegExp
+}
 
 export interface Walk {
-  outcome: 'sent away' | 'next morning'
+  outcome: 'sent away' | 'came through'
   game: GameState
 }
 
@@ -16,19 +31,26 @@ const LIT = /有新内容|条未读|有待处理|前往/
 const UNFOLD = '展开全文'
 const WAY_BACK = /^返回|^关闭$/
 /** She does not give the game up. */
-const OUT_OF_THE_GAME = /游戏主页/
+const OUT_OF_THE_GAME = /游戏主页|^返回主页$/
 
-const MOST_MOVES = 1500
+const LAST_PAGE = /^你已被(请离学校|学生会清理)。$/m
+
+/** Copying the game is slow, so she asks only now and then whether she is through. */
+const ASKS_EVERY = 10
+const MOST_MOVES = 4000
 const READS_MS = 2000
 /** With nothing new on a page, she leaves it after this many looks. */
 const LOOKS = 3
 
 /** `curiosity` is the share of her moves in which she does something that nothing has asked for. */
-export async function walkCuriously({ seed, curiosity }: { seed: number; curiosity: number }): Promise<Walk> {
+export async function walkCuriously(
+  { day, isOver, knows = [], heeds = [], shuns }: Stretch,
+  { seed, curiosity }: { seed: number; curiosity: number },
+): Promise<Walk> {
   const random = seededRandom(seed * 7919)
   const any = <Thing>(things: Thing[]) => things[Math.floor(random() * things.length)]
   const trail: string[] = []
-  const she = await openGame({ seed })
+  const she = await morningOf(day, { seed })
   let looks = 0
 
   async function tap(button: Button) {
@@ -37,16 +59,20 @@ export async function walkCuriously({ seed, curiosity }: { seed: number; curiosi
     await she.tap(button)
   }
 
-  async function move(buttons: Button[]) {
+  async function move() {
+    let buttons: Button[] = []
     const within = (role: string) => buttons.filter(({ region }) => region.role.endsWith(role))
     const named = (pattern: RegExp) => buttons.filter(({ name }) => pattern.test(name))
     const strays = random() < curiosity
     if (strays && random() < 0.05) return reload()
     if (strays && random() < 0.1) return write()
+    await writeWhatSheKnows()
+    buttons = (await she.buttons()).filter(({ name }) => !OUT_OF_THE_GAME.test(name) && !shuns?.test(name))
     const wanted = [
       strays ? buttons : [],
+      ...heeds.map(named),
       within('dialog'),
-      buttons.filter(({ region }) => region.label === '剧情回复'),
+      buttons.filter(isAnswer),
       named(/^(继续|继续对话|选好了|同意|确认并查看)$/),
       within('status').slice(0, 1),
       // She finishes reading a page before she follows the next badge.
@@ -59,6 +85,13 @@ export async function walkCuriously({ seed, curiosity }: { seed: number; curiosi
     if (button) return tap(button)
     looks += 1
     await she.wait(READS_MS)
+  }
+
+  async function writeWhatSheKnows() {
+    for (const field of knows.length > 0 ? await fieldsOf(she) : []) {
+      const [, text] = knows.find(([label]) => label.test(field)) ?? []
+      if (text) await she.type(field, text)
+    }
   }
 
   async function reload() {
@@ -75,16 +108,14 @@ export async function walkCuriously({ seed, curiosity }: { seed: number; curiosi
     await she.press('Enter')
   }
 
-  await startNewGame(she)
   for (let moves = 0; moves < MOST_MOVES && she.errors.length === 0; moves++) {
-    const buttons = await she.buttons()
-    const outcome = await outcomeOf(she, buttons)
-    if (outcome) {
-      const game = await stateOf(she)
+    const isSentAway = LAST_PAGE.test(await she.text())
+    const game = isSentAway || moves % ASKS_EVERY === 0 ? await stateOf(she) : undefined
+    if (game && (isSentAway || isOver(game))) {
       await she.close()
-      return { outcome, game }
+      return { outcome: isSentAway ? 'sent away' : 'came through', game }
     }
-    await move(buttons.filter(({ name }) => !OUT_OF_THE_GAME.test(name)))
+    await move()
   }
   const trouble = she.errors.splice(0).join('\n') || 'She finds no way on.'
   throw new Error(
@@ -92,24 +123,19 @@ export async function walkCuriously({ seed, curiosity }: { seed: number; curiosi
   )
 }
 
-async function outcomeOf(she: Player, buttons: Button[]): Promise<Walk['outcome'] | undefined> {
-  if (!buttons.some(({ name }) => name === '返回主页')) return
-  const text = await she.text()
-  if (text.includes('未完待续')) return 'next morning'
-  if (text.includes('你已被请离学校。')) return 'sent away'
-}
-
 const fieldsOf = (she: Player) =>
   she.inPage(({ document, senses }) =>
-    [...document.querySelectorAll('input:not([type]), textarea')]
+    [...document.querySelectorAll('input:not([type]), input[type="text"], textarea')]
       .map((field) => field.getAttribute('aria-label') ?? '')
       .filter((label) => label && senses.findField(label)),
   )
 
-/** Every line that stands twice in one chat, by its id or by its words. */
+/** Every line that stands twice in one chat: by its id, or by its words unless they are few enough to be said twice. */
 export function linesWrittenTwice({ messages }: GameState): string[] {
   return Object.values(messages).flatMap((chat = []) => {
-    const lines = chat.filter(({ type }) => type !== 'time').map(({ name = '', text }) => `${name}：${text}`)
+    const lines = chat
+      .filter(({ type, text }) => type !== 'time' && text.length > 8)
+      .map(({ name = '', text }) => `${name}：${text}`)
     const marks = [...chat.map(({ id }) => id), ...lines]
     return marks.filter((mark, index) => marks.indexOf(mark) !== index)
   })

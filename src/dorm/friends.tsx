@@ -41,7 +41,7 @@ export interface FriendRequest {
 /** Gives a request its page, and its row above the chats for as long as it is pending. */
 export function addFriendRequest(request: FriendRequest) {
   const Page = () => <RequestPage {...request} />
-  addPages({ [request.view]: { Page, parent: () => at('messages'), backLabel: '返回聊天列表', resumesAt: 'parent' } })
+  addPages({ [request.view]: { Page, parent: () => at('messages'), backLabel: '返回聊天列表' } })
   AboveTheChats.fill(() => (request.isPending() ? <RequestRow {...request} /> : null))
 }
 

@@ -2,11 +2,12 @@
  * Of the notices that the segments answer, the newest stands. Each rings once. One that it has covered stands again
  * afterwards if the story still waits for it, and is otherwise put away.
  */
-import type { Notice } from '../phone/director'
+import { director, type Notice } from '../phone/director'
 import { route } from '../phone/navigation'
 import type { GameState } from '../phone/records'
 import { type Route, sameRoute } from '../phone/routes'
 import { state } from '../phone/session'
+import { sheet } from '../phone/sheets'
 import { playNotificationSound } from '../phone/sounds'
 import { ask } from './segment'
 
@@ -37,6 +38,9 @@ export function noticeOnTop(): Notice | undefined {
   const [top] = raised().sort((a, b) => rung.indexOf(b.id) - rung.indexOf(a.id))
   return top && { ...top, clear: () => putAway(top) }
 }
+
+/** No banner, sheet or scene is in the way of something new. */
+export const isScreenFree = () => raised().length === 0 && !sheet && !director.cover()
 
 /** Whether a notice is still to be dealt with: on the screen, or under one that is. */
 export const isRaised = (id: string) => raised().some((notice) => notice.id === id)

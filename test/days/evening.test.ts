@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import type { Player } from '../player'
+import { expectReloadsToChangeNothing, walk } from '../walk'
 import { goHome, newPlayer, reloadAndContinue, stateOf } from '../walks'
-import { ROOM_408, SUPERMARKET, TO_THE_SUPERMARKET, walk } from './walkthroughs'
+import { ROOM_408, SUPERMARKET, TO_THE_SUPERMARKET } from './walkthroughs'
 
 test('in the supermarket the rules take effect without her, and the game is lost', async () => {
   const she = await newPlayer()
@@ -74,51 +74,8 @@ test('time on the title menu does not pass in the story', async () => {
   await she.waitFor('将在一分钟后生效', 500)
 })
 
-/** Toasts and sheets are no part of the game, and a game that comes back offers its answers at once. */
-const lastingScreen = (she: Player) =>
-  she.inPage(({ document, senses }) => {
-    const passing = [...document.querySelectorAll('.toast, .choices')].flatMap((part) => [part, ...part.children])
-    return senses
-      .text()
-      .split('\n')
-      .filter((line) => !passing.some((part) => part.textContent === line))
-  })
-
 test.each([
   ['the supermarket', SUPERMARKET],
   ['room 408', ROOM_408],
-])('a reload at every step of the evening in %s changes nothing', async (_, taps) => {
-  const undisturbed = await newPlayer()
-  await walk(undisturbed, taps)
-
-  const she = await newPlayer()
-  let reloads = 0
-  let seen = ''
-  async function reloadIfAnythingHappened() {
-    const before = await lastingScreen(she)
-    if (before.join() === seen) return
-    await reloadAndContinue(she)
-    reloads += 1
-    // The rules post folds up again.
-    const unfolded = (screen: string[]) => screen.filter((line) => !/^(展开|收起)全文$|^[4-6]\. |^以上规则/.test(line))
-    const after = await lastingScreen(she)
-    expect(unfolded(after)).toEqual(unfolded(before))
-    seen = after.join()
-  }
-  for (const tap of taps) {
-    await reloadIfAnythingHappened()
-    while (!(await she.buttons()).some(({ name }) => name.includes(tap))) {
-      await she.wait(200)
-      await reloadIfAnythingHappened()
-    }
-    await walk(she, [tap])
-  }
-
-  expect(reloads).toBeGreaterThan(taps.length)
-  const [reloaded, straight] = [await stateOf(she), await stateOf(undisturbed)]
-  expect([reloaded.messages, reloaded.system, reloaded.game]).toEqual([
-    straight.messages,
-    straight.system,
-    straight.game,
-  ])
-})
+])('a reload at every step of the evening in %s changes nothing', (_, steps) =>
+  expectReloadsToChangeNothing(newPlayer, steps))

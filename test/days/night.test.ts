@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { HG_ID } from '../../src/cast/chats'
+import { walk } from '../walk'
 import { goHome, newPlayer, reloadAndContinue, stateOf } from '../walks'
-import { DAY_ZERO, TO_THE_GROUP, TO_THE_REQUEST, TO_THE_SHOP, walk } from './walkthroughs'
+import { DAY_ZERO, TO_THE_GROUP, TO_THE_REQUEST, TO_THE_SHOP } from './walkthroughs'
 
 test('day zero ends in the first morning, and each of its branch points can be played again from there', async () => {
   const she = await newPlayer()

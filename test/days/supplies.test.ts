@@ -171,6 +171,6 @@ test.each([
     state.story.dayZeroEnding = { phase: 'rest', line: 0 }
   })
   await she.tap('回床休息')
-  await she.wait(6000)
+  await she.wait(10_500)
   expect((await stateOf(she)).story.lateDayDeath?.reason).toBe(reason)
 })

@@ -1,22 +1,11 @@
 /** The ways through day zero, as the buttons that she taps, each as soon as it is there. */
-import type { Player } from '../player'
+import type { Step } from '../walk'
 
 const TO_THE_INVITATION = ['你看到校园墙上的东西没？', '先看看林晴提到的校园墙。', '展开全文', '陈妍：要不要']
 
-const NEXT_PAGE = '继续对话'
-const pages = (count: number) => Array<string>(count).fill(NEXT_PAGE)
-
 export const TO_THE_SUPERMARKET = [...TO_THE_INVITATION, '好呀，刚好我也去买点东西']
 
-export const SUPERMARKET = [
-  ...TO_THE_SUPERMARKET,
-  ...pages(4),
-  '泡面',
-  '选好了',
-  '将在一分钟后生效',
-  '信息更新成功',
-  '继续',
-]
+export const SUPERMARKET = [...TO_THE_SUPERMARKET, '泡面', '选好了', '将在一分钟后生效', '信息更新成功', '继续']
 
 export const ROOM_408 = [...TO_THE_INVITATION, '我等会没空诶TT你先去吧', '你先别回复她', '嗯嗯，谢谢你提醒我']
 
@@ -44,21 +33,4 @@ export const TO_THE_SHOP = [
   '物资已更新。',
 ]
 
-export const DAY_ZERO = [
-  ...TO_THE_SHOP,
-  '购买矿泉水',
-  '去结账',
-  '确认支付',
-  ...pages(1),
-  '真的不会回来了吗',
-  ...pages(3),
-  '回床休息',
-]
-
-export async function walk(she: Player, taps: (string | RegExp)[]) {
-  for (const tap of taps) {
-    // A tap on a page that is still being typed would only complete it.
-    if (tap === NEXT_PAGE) await she.waitFor(NEXT_PAGE).then(() => she.wait(1500))
-    await she.tapWhenShown(tap)
-  }
-}
+export const DAY_ZERO: Step[] = [...TO_THE_SHOP, '购买矿泉水', '去结账', '确认支付', '回床休息', { until: '第一日' }]

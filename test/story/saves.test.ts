@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
-import { ROOM_408, walk } from '../days/walkthroughs'
+import { ROOM_408 } from '../days/walkthroughs'
+import { walk } from '../walk'
 import { continueWith, newPlayer, reloadAndContinue, stateOf } from '../walks'
 
 const AT_THE_CHOICE = ROOM_408.slice(0, -3)

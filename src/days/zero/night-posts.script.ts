@@ -1,18 +1,5 @@
 /** What the school posts at 21:27 and at midnight, and what those who are left make of it. */
-import type { Nickname } from '../../cast/accounts'
-import type { CommentRow } from '../../phone/wall/rows'
-
-export interface NightPostRow {
-  id: string
-  date: string
-  time: string
-  body: string
-  comments?: CommentRow[]
-  /** The school's posts have a title and a tag, a student's has her name. */
-  title?: string
-  tag?: string
-  name?: Nickname
-}
+import type { NightPostRow } from '../../dorm/official-posts'
 
 const MIDNIGHT = { date: '2045-09-08', time: '00:00' }
 

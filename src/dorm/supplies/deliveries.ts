@@ -1,4 +1,5 @@
 /** The drones keep their timetable on every day of the story, and a parcel that has landed is announced once. */
+import { isDayCardUp } from '../cards'
 import { isOpen } from '../../phone/navigation'
 import type { Story } from '../../phone/records'
 import { state } from '../../phone/session'
@@ -20,7 +21,7 @@ export const deliveries = rule({
   settle(story) {
     if (isPastCaring()) return dropBanner(story)
     for (const parcel of deliveryOrders()) moveAlong(parcel, state.system)
-    announceArrivals(story)
+    if (!isDayCardUp()) announceArrivals(story)
     for (const parcel of deliveryOrders()) {
       if (isOpen('logistics') || isOpen('delivery-detail', parcel.id)) parcel.seenStatus = parcel.status
     }
@@ -37,13 +38,17 @@ export const deliveries = rule({
       cold: true,
       icon: 'drone',
       title: '校园物流',
-      text: `你的订单已送达${parcel.address}`,
+      text: parcel.arrivalText ?? `你的订单已送达${parcel.address}`,
       target: pageOfParcel(parcel),
       closeLabel: '关闭通知',
       clear: () => dropBanner(story),
     }
   },
 })
+
+/** A morning waits until she has dealt with this banner. One that a newer banner has covered counts as dealt with. */
+export const isAnnouncingAParcel = () =>
+  deliveryOrders().some((parcel) => parcel.id === state.story.deliveryBanner && isInItsLocker(parcel))
 
 const isPastCaring = () => isStarving(state.game) || !!state.game.survivalEnding
 

@@ -17,6 +17,8 @@ export interface Parcel extends OrderRecord {
   locker: string
   pickupCode: string
   arrivalNotified?: boolean
+  /** The words of its banner, when they are not the usual ones. */
+  arrivalText?: string
   /** The status that she last saw in the logistics app. */
   seenStatus?: ParcelStatus | null
 }

@@ -8,11 +8,14 @@ import { Empty, Page } from '../pieces/page'
 import { Tabs } from '../pieces/tabs'
 import { sameRoute } from '../routes'
 import { phone, redraw } from '../session'
+import { slot } from '../slot'
 import { type Entry, feed } from './feed'
 import { type Place, placeIn, returnTo, useSteadyPlace } from './reading-place'
 import { Signpost } from './signpost'
 import { writePost } from './write-post'
 import './wall.css'
+
+export const AboveThePosts = slot()
 
 const EVERYTHING = '全部'
 const CATEGORIES = [EVERYTHING, '校园新规', '校园日常', '互助问答', '失物招领', '吃瓜']
@@ -45,6 +48,7 @@ export function WallPage() {
           ＋ 发帖
         </button>
       </p>
+      <AboveThePosts />
       <Tabs
         names={CATEGORIES}
         current={category}

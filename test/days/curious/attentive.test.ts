@@ -1,3 +1,3 @@
-import { playDayZero } from './walks'
+import { playEveryDay } from './walks'
 
-playDayZero('glance aside now and then', { curiosity: 0.1 })
+playEveryDay('glance aside now and then', { curiosity: 0.1 })

@@ -1,3 +1,3 @@
-import { playDayZero } from './walks'
+import { playEveryDay } from './walks'
 
-playDayZero('do only what the phone shows them', { curiosity: 0 })
+playEveryDay('do only what the phone shows them', { curiosity: 0 })

@@ -1,3 +1,3 @@
-import { playDayZero } from './walks'
+import { playEveryDay } from './walks'
 
-playDayZero('look into everything', { curiosity: 0.25 })
+playEveryDay('look into everything', { curiosity: 0.25 })

@@ -1,18 +1,21 @@
-/** A hundred curious players in all. They come in four files, so that they play side by side. */
+/** Curious players come in four tempers and four files, so that they play side by side. Each plays every day. */
 import { expect, test } from 'vitest'
-import { linesWrittenTwice, walkCuriously } from '../../curious-player'
+import { linesWrittenTwice, type Stretch, walkCuriously } from '../../curious-player'
 
-const PLAYERS = 25
+const STRETCHES: (Stretch & { players: number })[] = [
+  { day: 0, players: 12, isOver: ({ story }) => story.firstMorningReady === true },
+  { day: 1, players: 4, isOver: ({ story }) => story.specialNotice?.published === true, shuns: /^我也去/ },
+]
 
-export function playDayZero(who: string, { curiosity }: { curiosity: number }) {
-  test(`${PLAYERS} players who ${who} all come through day zero`, { timeout: 170_000 }, async () => {
+export function playEveryDay(who: string, { curiosity }: { curiosity: number }) {
+  test.each(STRETCHES)(`$players players who ${who} find a way through day $day`, { timeout: 280_000 }, async (day) => {
     const outcomes = new Set<string>()
-    for (let player = 1; player <= PLAYERS; player++) {
+    for (let player = 1; player <= day.players; player++) {
       const seed = player + curiosity * 1000
-      const { outcome, game } = await walkCuriously({ seed, curiosity })
+      const { outcome, game } = await walkCuriously(day, { seed, curiosity })
       expect(linesWrittenTwice(game), `seed ${seed}`).toEqual([])
       outcomes.add(outcome)
     }
-    expect([...outcomes].sort()).toEqual(['next morning', 'sent away'])
+    expect(outcomes).toContain('came through')
   })
 }

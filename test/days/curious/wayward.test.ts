@@ -1,3 +1,3 @@
-import { playDayZero } from './walks'
+import { playEveryDay } from './walks'
 
-playDayZero('do everything else first', { curiosity: 0.5 })
+playEveryDay('do everything else first', { curiosity: 0.5 })

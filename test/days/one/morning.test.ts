@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest'
+import { morningOf } from '../../road'
+import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
+import { continueWith, reloadAndContinue, stateOf } from '../../walks'
+import { MORNING, TO_THE_INVITATION, TO_THE_ROOF } from './walks'
+
+test('the parcel is announced after the title card, and the invitation waits until she has seen to it', async () => {
+  const she = await morningOf(1)
+  expect(await she.text()).toBe('第一日\n新规实施剩余3日\n生命值\n70\n－30\n精力值\n60\n无变化')
+  await she.waitFor('楼顶接收平台，请于今日22:00前领取')
+  await she.wait(60_000)
+  await reloadAndContinue(she)
+  await she.tap('关闭通知')
+  await she.waitFor('我的饼干到了', 3000)
+})
+
+test('who goes up to the roof is sent away, once', async () => {
+  const she = await morningOf(1)
+  const transcript = await transcriptOf(she, [...TO_THE_ROOF, reloadAndContinue, { until: '你已被请离学校。' }])
+  await expect(transcript).toMatchFileSnapshot('../transcripts/day-one-roof.txt')
+  await reloadAndContinue(she)
+  expect(await stateOf(she)).toMatchObject({ game: { deaths: 1 }, story: { firstMorning: { phase: 'dead' } } })
+})
+
+test('who has ordered nothing can only say so, and sees two leave the group', async () => {
+  const she = await morningOf(1)
+  await continueWith(she, (game) => game.orders.splice(0))
+  await walk(she, [...TO_THE_INVITATION.slice(1), { until: '我昨天根本没买' }])
+  expect(await she.text()).not.toContain('我也去（')
+  await walk(she, [{ until: '有件事只能单独和你说' }])
+  expect(await she.text()).toMatch(/群成员：31人.*苏沐（214）\s*已离校.*秦琦（417）\s*已离校/s)
+  expect((await stateOf(she)).story.firstMorning).toMatchObject({ choice: 2, left: ['su', 'qin'] })
+})
+
+test('after 江晓’s warning the school counts 57, and the comments come while she looks', async () => {
+  const she = await morningOf(1)
+  await walk(she, [...MORNING, { until: '档案不能给人看' }, '返回校园墙', { until: '当前存活：57人' }])
+  expect((await stateOf(she)).game).toMatchObject({
+    trust: { jiangxiao: 20 },
+    npcSecrets: { jiangxiao: { identity: '档案员' } },
+  })
+})
+
+test('a reload at every step of the morning changes nothing', () =>
+  expectReloadsToChangeNothing(() => morningOf(1), MORNING))

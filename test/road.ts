@@ -1,0 +1,34 @@
+/** The main road through the story. It is walked once in a run of the tests, and her store is kept at each morning. */
+import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { DAY_ONE } from './days/one/walks'
+import { DAY_ZERO } from './days/walkthroughs'
+import { openGame, type Player, type Store } from './player'
+import { gameFolder } from './player/page'
+import { type Step, walk } from './walk'
+import { startNewGame } from './walks'
+
+/** A day's walk begins on its title card, and ends on that of the next day. */
+export const MAIN_ROAD: (readonly Step[])[] = [DAY_ZERO, DAY_ONE]
+
+/** A player who has come along the main road to the first moment of a day. */
+export async function morningOf(day: number, options: { seed?: number } = {}): Promise<Player> {
+  const she = await openGame({ ...options, store: day > 0 ? await storeAtMorning(day) : undefined })
+  await (day > 0 ? she.tap('继续上次游戏') : startNewGame(she))
+  return she
+}
+
+/** Also for `openInBrowser({ store })`. */
+export async function storeAtMorning(day: number): Promise<Store> {
+  const file = join(gameFolder(), `../morning-${day}.json`)
+  if (!existsSync(file)) {
+    const she = await morningOf(day - 1)
+    await walk(she, MAIN_ROAD[day - 1] ?? [])
+    await she.reload()
+    // Test files run side by side, and none may read half a store.
+    writeFileSync(`${file}.${process.pid}`, JSON.stringify([...she.store]))
+    renameSync(`${file}.${process.pid}`, file)
+    await she.close()
+  }
+  return new Map(JSON.parse(readFileSync(file, 'utf8')))
+}

@@ -1,0 +1,146 @@
+/**
+ * A walk is a list of what she does, each thing as soon as she can. On the way she reads scenes to their end and sends
+ * the lines that are hers alone, so a walk names only what she has to decide or to find.
+ */
+import { expect } from 'vitest'
+import type { Button, Player } from './player'
+import { reloadAndContinue, stateOf } from './walks'
+
+export type Step =
+  /** She taps it. */
+  | string
+  | RegExp
+  /** She goes on until this is on the screen. */
+  | { until: string | RegExp }
+  | { field: string | RegExp; text: string }
+  | ((she: Player) => Promise<unknown>)
+
+interface Company {
+  /** Before each thing that she does, and every moment while she waits. */
+  looks?(): Promise<void>
+  taps?(button: Button): void
+}
+
+const NEXT_PAGE = '继续对话'
+const GLANCE_MS = 200
+const MOST_GLANCES = 3000
+
+const holds = (text: string, part: string | RegExp) =>
+  typeof part === 'string' ? text.includes(part) : part.test(text)
+
+export const isAnswer = ({ region }: Button) => region.label === '剧情回复'
+
+export async function walk(she: Player, steps: readonly Step[], { looks, taps }: Company = {}) {
+  async function tap(button: Button) {
+    taps?.(button)
+    await she.tap(button)
+  }
+
+  async function attempt(step: Step, buttons: Button[]): Promise<boolean> {
+    if (typeof step === 'function') return step(she).then(() => true)
+    if (typeof step === 'string' || step instanceof RegExp) {
+      const button = buttons.find(({ name }) => name === step) ?? buttons.find(({ name }) => holds(name, step))
+      if (button) await tap(button)
+      return button !== undefined
+    }
+    if ('until' in step) return holds(await she.text(), step.until)
+    const isThere = await she.inPage(({ senses }, field) => !!senses.findField(field), step.field)
+    if (isThere) await she.type(step.field, step.text)
+    return isThere
+  }
+
+  async function take(step: Step) {
+    for (let glances = 0; glances < MOST_GLANCES; glances++) {
+      await looks?.()
+      const buttons = await she.buttons()
+      if (await attempt(step, buttons)) return
+      const answers = buttons.filter(isAnswer)
+      const obvious = answers.length === 1 ? answers[0] : buttons.find(({ name }) => name === NEXT_PAGE)
+      await (obvious ? tap(obvious) : she.wait(GLANCE_MS))
+      if (she.errors.length > 0) break
+    }
+    const wanted = step instanceof RegExp || typeof step !== 'object' ? step : Object.values(step)[0]
+    const offered = (await she.buttons()).map(({ name }) => name).join(' | ')
+    const report = [`Never came: ${wanted}`, `On the screen:\n${await she.text()}`, `She can tap: ${offered}`]
+    throw new Error([...report, ...she.errors].join('\n\n'))
+  }
+
+  for (const step of steps) await take(step)
+  await looks?.()
+}
+
+/** What she gets to read on a walk: the lines of all chats, banners, scenes and cards, and what she answers. */
+export async function transcriptOf(she: Player, steps: readonly Step[]): Promise<string> {
+  const transcript: string[] = []
+  const written = new Set((await linesOf(she)).map(({ key }) => key))
+  let [screen, said] = ['', [] as string[]]
+  async function looks() {
+    if (screen === (await she.text())) return
+    screen = await she.text()
+    for (const { key, text } of await linesOf(she)) {
+      if (!written.has(key)) transcript.push(text)
+      written.add(key)
+    }
+    const now = await beingSaid(she)
+    transcript.push(...now.filter((words) => !said.includes(words)))
+    said = now
+  }
+  await walk(she, steps, { looks, taps: (button) => isAnswer(button) && transcript.push(`  ▸ ${button.name}`) })
+  return `${transcript.join('\n')}\n`
+}
+
+async function linesOf(she: Player) {
+  const { contacts, messages, profile } = await stateOf(she)
+  return contacts.flatMap(({ id: chat, name: title, members }) =>
+    (messages[chat] ?? [])
+      .filter(({ type }) => type !== 'time')
+      .map(({ id, type, sender, name, text }) => {
+        const speaker = sender === 'me' ? profile?.name : members && name
+        return { key: `${chat} ${id}`, text: `${title}｜${speaker ? `${speaker}：` : ''}${text || `[${type}]`}` }
+      }),
+  )
+}
+
+const beingSaid = (she: Player) =>
+  she.inPage(({ document }) => {
+    const spoken = '.banner > :first-child, .cover:not(.leaving) :is([aria-live], [role="alert"], [role="status"])'
+    const words = (part: Element) => [...part.querySelectorAll('strong, .words')].map((one) => one.textContent)
+    return [...document.querySelectorAll(spoken)]
+      .map((part) => (part.closest('.banner') ? `〔${words(part).join('｜')}〕` : (part.textContent ?? '')))
+      .map((text) => text.replace(/\n/g, ''))
+      .filter(Boolean)
+  })
+
+/**
+ * Takes a walk twice, once closing and continuing the game whenever it has moved on, and expects the same game at the
+ * end. Open sheets and what she has begun to type are no part of a game, so she doesn't reload while she has one.
+ */
+export async function expectReloadsToChangeNothing(begin: () => Promise<Player>, steps: readonly Step[]) {
+  const [undisturbed, she] = [await begin(), await begin()]
+  await walk(undisturbed, steps)
+  let [screen, place, reloads] = ['', '', 0]
+  async function looks() {
+    if (screen === (await she.text())) return
+    screen = await she.text()
+    const busy = await she.inPage(({ document }) => !!document.querySelector('.sheet, input:focus, textarea:focus'))
+    if (busy || place === (await placeOf(she))) return
+    await reloadAndContinue(she)
+    place = await placeOf(she)
+    reloads += 1
+  }
+  await walk(she, steps, { looks })
+  expect(reloads).toBeGreaterThan(0)
+  expect(await outcomeOf(she)).toEqual(await outcomeOf(undisturbed))
+}
+
+/** All of the story's records, but for their clocks and the open page. */
+async function placeOf(she: Player) {
+  const { route, replayRun, ...records } = (await stateOf(she)).story
+  const isClock = (key: string, value: unknown) => /remaining/i.test(key) || (typeof value === 'number' && value > 1e11)
+  return JSON.stringify(records, (key, value) => (isClock(key, value) ? undefined : value))
+}
+
+async function outcomeOf(she: Player) {
+  const { system, game } = await stateOf(she)
+  return { system, game, lines: await linesOf(she) }
+}
