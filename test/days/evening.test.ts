@@ -78,4 +78,5 @@ test.each([
   ['the supermarket', SUPERMARKET],
   ['room 408', ROOM_408],
 ])('a reload at every step of the evening in %s changes nothing', (_, steps) =>
-  expectReloadsToChangeNothing(newPlayer, steps))
+  expectReloadsToChangeNothing(newPlayer, steps),
+)

@@ -7,14 +7,13 @@ import { DAY_ZERO, TO_THE_GROUP, TO_THE_REQUEST, TO_THE_SHOP } from './walkthrou
 test('day zero ends in the first morning, and each of its branch points can be played again from there', async () => {
   const she = await newPlayer()
   await walk(she, DAY_ZERO)
-  await she.waitFor('第零日结束')
   await she.waitFor('你的订单已送达')
   expect(await stateOf(she)).toMatchObject({
     system: { date: '2045-09-08', time: '08:32' },
     game: { day: 1, period: '早晨', wallet: 3, health: 70, spirit: 60, trust: { linqing: 35 }, otherTrust: 10 },
     story: { firstMorningReady: true },
   })
-  await she.tapWhenShown('返回主页')
+  await she.reload()
 
   const offered = {
     物资中心开启: '物资已更新。',

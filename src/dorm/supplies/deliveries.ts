@@ -1,9 +1,10 @@
 /** The drones keep their timetable on every day of the story, and a parcel that has landed is announced once. */
-import { isDayCardUp } from '../cards'
+
 import { isOpen } from '../../phone/navigation'
 import type { Story } from '../../phone/records'
 import { state } from '../../phone/session'
 import { rule } from '../../story/segment'
+import { isDayCardUp } from '../cards'
 import { addLogisticsPages, deliveryOrders, pageOfParcel } from './logistics-pages'
 import { isInItsLocker, moveAlong } from './parcels'
 import { isStarving } from './vitals'
