@@ -14,6 +14,11 @@ export interface AppEntry {
   /** Either holds until the id is among the game's `unlockedApps`. */
   visible?: false
   locked?: true
+  /** For an app that comes and goes with the story: whether it is on the phone now, and whether it is greyed out. */
+  shown?(): boolean
+  disabled?(): boolean
+  /** The page that it opens, when that is not always its own. */
+  opens?(): View
 }
 
 export interface Device {

@@ -15,6 +15,8 @@ export interface PageEntry {
   Bar?: ComponentType
   /** It belongs to the messenger, and wears the skin that she has chosen for it. */
   skinned?: true
+  /** It is in the light of the night at any hour. */
+  dark?: true
   /** A page for a chat, post or parcel that isn't there does not open. */
   exists?(active: string | null): boolean
   /** The page of a continued game, when it is not this one. */

@@ -17,6 +17,8 @@ export interface Option<Phase, Cue> {
   requires?(): boolean
   next?: Phase
   cue?: Cue
+  /** What is noted among the record's decisions, when that is not its number. */
+  id?: string
   /** Handed to the cue. */
   value?: Value
   /** An effect that needs no record, such as a change of trust. */

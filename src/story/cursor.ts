@@ -70,7 +70,7 @@ export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNa
       set(remaining ?? due, remaining ? 0 : null)
     },
     markAsAsking: () => asking && set(phase, asking),
-    noteDecision(key: string, option: number) {
+    noteDecision(key: string, option: number | string) {
       const taken = fields[decisions]
       if (isRecord(taken)) taken[key] = option
     },

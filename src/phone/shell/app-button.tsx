@@ -15,9 +15,10 @@ export function AppButton({ app }: { app: AppEntry }) {
   return (
     <button
       type="button"
-      class={classes('app', (sealed || isLocked(app)) && 'locked')}
+      class={classes('app', (sealed || isLocked(app) || app.disabled?.()) && 'locked')}
+      disabled={app.disabled?.()}
       aria-label={remark ? `${app.name}，${remark}` : app.name}
-      onClick={() => openApp(app.id)}
+      onClick={() => openApp(pageBehind(app))}
     >
       <Tile
         icon={app.id === 'messages' && skin() === 'paid' ? 'sweetChat' : app.icon}
@@ -33,4 +34,6 @@ export function AppButton({ app }: { app: AppEntry }) {
   )
 }
 
-const newsOf = (app: AppEntry) => pageOf(app.id)?.news?.() || (leadsOn(at(app.id)) ? '有新内容' : undefined)
+const pageBehind = (app: AppEntry) => app.opens?.() ?? app.id
+
+const newsOf = (app: AppEntry) => pageOf(app.id)?.news?.() || (leadsOn(at(pageBehind(app))) ? '有新内容' : undefined)

@@ -25,7 +25,7 @@ export const OverTheScreen = slot()
 export function Phone() {
   const cover = isLookingAside() ? undefined : director.cover()
   const notice = playing ? director.notice() : undefined
-  const light = playing && isDaylight(phone.system.time) ? 'day' : 'night'
+  const light = playing && isDaylight(phone.system.time) && !pageOf(route().view)?.dark ? 'day' : 'night'
   const inSecondSkin = !cover && skin() === 'paid' && pageOf(route().view)?.skinned
   return (
     <div id="phone" class={classes('phone', inSecondSkin && 'sms-shell')} data-light={light} style={herColours()}>

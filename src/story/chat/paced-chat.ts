@@ -145,7 +145,7 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
 
   function choose(place: Here, option: Option<Phase, Cue>, number: number) {
     const { record, cursor, name, script, index } = place
-    cursor.noteDecision(script.choice?.decision ?? names?.decision?.(name, index, record) ?? name, number)
+    cursor.noteDecision(script.choice?.decision ?? names?.decision?.(name, index, record) ?? name, option.id ?? number)
     answer(place, option)
   }
 

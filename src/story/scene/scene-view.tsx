@@ -16,18 +16,31 @@ interface Props {
   answers: Answer[]
   /** The pictures that may come next. */
   ahead: string[]
+  veil?: ComponentChildren
   card?: string
   showsClock?: true
   onRead(): void
   children: ComponentChildren
 }
 
-export function SceneView({ moment, place, page: number, answers, ahead, card, showsClock, onRead, children }: Props) {
+export function SceneView({
+  moment,
+  place,
+  page: number,
+  answers,
+  ahead,
+  veil,
+  card,
+  showsClock,
+  onRead,
+  children,
+}: Props) {
   const { picture, look, page, waitsFor, sfx } = moment
   usePicturesAhead(ahead)
   return (
     <section class={classes('scene', look, answers.length > 0 && 'asking')}>
       <Pictures picture={picture} />
+      {veil}
       {showsClock && <time class="scene-clock">{phone.system.time}</time>}
       {page && waitsFor === 'tap' && <Dialogue page={page} place={place} number={number} sfx={sfx} onRead={onRead} />}
       {page && waitsFor !== 'tap' && <Said page={page} />}

@@ -42,6 +42,8 @@ interface Options<Kept, Phase extends string, Cue extends string> {
   fields?: FieldNames<Kept>
   /** What lies over the picture during a step: a form, a payment, a sign. */
   panels?: { [Name in Phase]?: ComponentType<PanelProps<Kept>> }
+  /** What lies between the picture and the words during a step. */
+  veils?: { [Name in Phase]?: ComponentType<{ record: Kept }> }
   showsClock?: true
 }
 
@@ -95,7 +97,7 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
     const within = placeAfter(step, place)
     if (within) return keep(record, name, within)
     const chosen = step.choice?.options[option]
-    if (chosen) cursor.noteDecision(step.choice?.decision ?? name, option)
+    if (chosen) cursor.noteDecision(step.choice?.decision ?? name, chosen.id ?? option)
     // The words she has just chosen are not asked of her again when the next step opens with them.
     const next = chosen?.next ?? stepAt(record, name)?.next
     if (next) start(record, next, { replied: chosen !== undefined })
@@ -108,6 +110,7 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
 
   function view(record: Kept, { name, step, place, moment }: NonNullable<ReturnType<typeof whereIs>>) {
     const Panel: ComponentType<PanelProps<Kept>> | undefined = options.panels?.[name]
+    const Veil: ComponentType<{ record: Kept }> | undefined = options.veils?.[name]
     const onwards = () => go(record)
     const choices =
       moment.waitsFor === 'choice' && step.choice ? offer(step.choice, (_, index) => go(record, index)) : []
@@ -118,6 +121,7 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
         moment={moment}
         place={`${name} ${place.row}`}
         page={place.page}
+        veil={Veil && <Veil record={record} />}
         card={step.card}
         showsClock={options.showsClock}
         answers={answers.map((answer) => ({ ...answer, label: cgText(answer.label, 'me') }))}
