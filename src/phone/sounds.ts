@@ -25,6 +25,7 @@ const interactionSoundFiles = {
   knock: 'assets/audio/cg-knock-door.mp3',
   doorClose: 'assets/audio/cg-close-door.mp3',
   glassDoor: 'assets/audio/sliding-glass-door.wav',
+  liftUp: 'assets/audio/elevator-ascent.mp3',
   pickup: 'assets/audio/muted-keypress-06-short-tap.wav',
   button: 'assets/audio/dreamcore-click-01-glass.wav',
   dialogue: 'assets/audio/dialogue-blip-01-girl.wav',
@@ -59,12 +60,15 @@ export function playInteractionSound(kind: InteractionSound) {
   } catch {}
 }
 
+export function stopInteractionSound(kind: InteractionSound) {
+  const audio = interactionSounds.get(kind)
+  try {
+    if (audio) rewind(audio)
+  } catch {}
+}
+
 export function stopInteractionSounds() {
-  for (const audio of interactionSounds.values()) {
-    try {
-      rewind(audio)
-    } catch {}
-  }
+  for (const kind of interactionSounds.keys()) stopInteractionSound(kind)
 }
 
 export function silence() {

@@ -7,7 +7,7 @@ export type WallNoticeKind = 'minute' | 'campus' | 'effective' | 'departure'
 
 type InTheRoom = 'idle' | 'invited' | 'invitation' | 'choice' | 'refuse' | 'warning' | 'finished'
 type Outside = 'accept' | 'cg' | 'supplies' | 'queue' | 'minute' | 'profile' | 'departing' | 'dead'
-export type DayZeroPhase = InTheRoom | Outside
+export type DayZeroPhase = InTheRoom | Outside | 'pickup-code-death'
 
 export interface DayZeroRecord {
   phase: DayZeroPhase

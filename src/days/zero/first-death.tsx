@@ -1,6 +1,9 @@
-/** At 21:00 she is still in the queue. Her card is revoked, 林晴 asks where she is, and nothing more can be said. */
+/**
+ * At 21:00 she is still in the queue. Her card is revoked, 林晴 asks where she is, and nothing more can be said.
+ * A pickup that goes wrong on a later day ends in the same way.
+ */
 import { DepartedCampusPage } from '../../phone/campus/campus'
-import type { Cover } from '../../phone/director'
+import type { Cover, Notice } from '../../phone/director'
 import { withPlayerName } from '../../phone/owner'
 import { Avatar } from '../../phone/pieces/avatar'
 import { TapAnywhere } from '../../phone/pieces/black'
@@ -20,7 +23,12 @@ export const readTheLastNotice = (zero: DayZeroRecord) =>
 
 export const firstDeath = segment('zero', {
   ending: ({ playerLeft }) => playerLeft,
-  locked: (zero) => coverOf(zero) !== undefined,
+  locked: (zero) => zero.playerLeft || coverOf(zero) !== undefined,
+  settle(zero) {
+    if (!state.story.pickupCodeDeath || zero.playerLeft) return
+    enter(zero, { phase: 'pickup-code-death', playerLeft: true })
+    raiseWallNotice(zero, 'campus')
+  },
   scene: coverOf,
   beat(zero) {
     if (!reached(zero.due)) return
@@ -28,10 +36,23 @@ export const firstDeath = segment('zero', {
     else if (zero.phase === 'profile') firstDeathPrompt(zero)
   },
   notice(zero) {
-    const tap = () => enter(zero, { phase: 'profile', banner: null, due: inMs(WAIT.question) })
-    return zero.banner === 'campus' ? { ...wallBanner(zero, 'campus'), tap } : undefined
+    return zero.banner === 'campus' ? { ...wallBanner(zero, 'campus'), tap: () => lookAtTheCard(zero) } : undefined
   },
 })
+
+/** The same notice, over a scene that has nothing else left to tap. `ends` closes the scene as she follows it. */
+export function lastSummons(ends: () => void): Notice | undefined {
+  const { zero } = state.story
+  if (!zero) return
+  const tap = () => {
+    ends()
+    lookAtTheCard(zero)
+  }
+  return { ...wallBanner(zero, 'campus'), insists: true, tap }
+}
+
+const lookAtTheCard = (zero: DayZeroRecord) =>
+  enter(zero, { phase: 'profile', playerLeft: true, banner: null, due: inMs(WAIT.question) })
 
 function enter(zero: DayZeroRecord, change: Partial<DayZeroRecord>) {
   amend(zero, { due: null, ...change })
@@ -45,6 +66,8 @@ function strikeNine(zero: DayZeroRecord) {
 
 /** The question bears the current time: on later days it comes in the afternoon. */
 function firstDeathPrompt(zero: DayZeroRecord) {
+  // 林晴 stood beside her at the wrong door, and has nothing to ask.
+  if (state.story.dayTwoWrongDormDeath) return die(zero)
   writeLine('linqing', { id: 'zero-where-0', who: 'linqing', text: WHERE })
   enter(zero, { phase: 'departing', firstDeathReadyAt: inMs(WAIT.beforeTheTap) })
 }

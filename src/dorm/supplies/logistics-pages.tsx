@@ -87,13 +87,13 @@ function ParcelPage({ active }: { active: string | null }) {
   const parcel = parcelOf(active)
   return (
     <Page title="包裹详情" class="logistics">
-      {parcel && isInItsLocker(parcel) && <Ticket parcel={parcel} />}
+      {parcel && isInItsLocker(parcel) && <Ticket locker={parcel.locker} label="专属领取码" code={parcel.pickupCode} />}
       {parcel && <ParcelCard parcel={parcel} />}
     </Page>
   )
 }
 
-const ParcelCard = ({ parcel, children }: { parcel: Parcel; children?: ComponentChildren }) => (
+export const ParcelCard = ({ parcel, children }: { parcel: Parcel; children?: ComponentChildren }) => (
   <Panel>
     <Row icon="box">
       无人机配送
@@ -127,19 +127,19 @@ const ParcelCard = ({ parcel, children }: { parcel: Parcel; children?: Component
   </Panel>
 )
 
-const Ticket = ({ parcel }: { parcel: Parcel }) => (
+export const Ticket = ({ locker, label, code }: Record<'locker' | 'label' | 'code', string>) => (
   <article class="card lit ticket">
     <dl>
       <div>
         <dt>领取柜号</dt>
         <dd class="amount">
-          {parcel.locker}
+          {locker}
           <small>号柜</small>
         </dd>
       </div>
       <div>
-        <dt>专属领取码</dt>
-        <dd class="amount">{parcel.pickupCode}</dd>
+        <dt>{label}</dt>
+        <dd class="amount">{code}</dd>
       </div>
     </dl>
     <footer>请于今日22:00前领取</footer>

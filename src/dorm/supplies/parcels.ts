@@ -16,6 +16,8 @@ export interface Parcel extends OrderRecord {
   deliveryDate: string
   locker: string
   pickupCode: string
+  /** Date and time. */
+  collectedAt?: string
   arrivalNotified?: boolean
   /** The words of its banner, when they are not the usual ones. */
   arrivalText?: string
@@ -29,7 +31,7 @@ const HOURS = { lastOrder: '06:00', lands: '07:30', roofOpens: '16:00', roofClos
 const LOCKERS = 96
 const CODES: Partial<Record<string, string>> = { '2045-09-09': '1365', '2045-09-10': '4132', '2045-09-11': '8757' }
 
-const deliveryCodeForDate = (date: string) => CODES[date] ?? '6116'
+export const deliveryCodeForDate = (date: string) => CODES[date] ?? '6116'
 
 /** What is ordered in the small hours still comes the same morning. */
 export const nextDeliveryDate = ({ date, time }: Moment) => (time < HOURS.lastOrder ? date : addDays(date, 1))

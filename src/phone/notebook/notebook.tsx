@@ -5,9 +5,13 @@ import { Icon } from '../pieces/icon'
 import { Caption, Page } from '../pieces/page'
 import { device, phone } from '../session'
 import { OverTheScreen } from '../shell/phone'
+import { slot } from '../slot'
 import { toast } from '../toast'
 import { ClueNotice, ClueSlips } from './clue-slips'
 import './notebook.css'
+
+/** For a sheet that the story lays on top of the others. */
+export const NotebookReminders = slot()
 
 export function setUpNotebook() {
   addPages({ notes: { Page: NotebookPage } })
@@ -16,7 +20,14 @@ export function setUpNotebook() {
 
 const NotebookPage = () => (
   <Page title="备忘录" class="notebook">
+    <NotebookSheets />
+  </Page>
+)
+
+export const NotebookSheets = () => (
+  <>
     <Caption note="记下此刻，留待回看。">随手记</Caption>
+    <NotebookReminders />
     <ClueSlips />
     <section class="paper">
       <header>
@@ -38,7 +49,7 @@ const NotebookPage = () => (
     <Button confirms onClick={saveAndSaySo}>
       保存备忘录
     </Button>
-  </Page>
+  </>
 )
 
 function savePersonalNotebook(text: string): boolean {

@@ -1,0 +1,49 @@
+/** The first pickup follows her four free hours, if she has ordered anything. */
+import { parcelsDue } from '../../dorm/pickup/locker'
+import { pickup } from '../../dorm/pickup/pickup'
+import { finishPickup, NEW_PICKUP } from '../../dorm/pickup/record'
+import { addNotebookClue } from '../../phone/notebook/clues'
+import { state } from '../../phone/session'
+import { captureStoryNode } from '../../story/checkpoints'
+import { segment } from '../../story/segment'
+import { BEFORE_THE_PICKUP, EARLY_PARCEL, FIRST_WALK, type FirstPickup } from './pickup.script'
+import { PickupLog, SmallPrint } from './pickup-log'
+
+export const firstWalk = pickup<FirstPickup>({
+  id: 'day1-pickup',
+  steps: FIRST_WALK,
+  setsOutAt: 'corridor',
+  returnsAt: 'discovery',
+  checkpoints: { notice: BEFORE_THE_PICKUP },
+  panels: { 'record-choice': SmallPrint, record: PickupLog },
+  moves: {
+    'record-choice': { record: readTheLog },
+    record: { 'publish-record': publish, 'keep-record': keepQuiet },
+  },
+  on: {},
+})
+
+export const afternoonPickup = segment('afternoonPickup', {
+  starts: () => state.game.day === 1 && state.story.freeAction?.finished === true,
+  defaults: NEW_PICKUP,
+  begin: (record) => (parcelsDue().length > 0 ? firstWalk.summon(record) : keepQuiet(record)),
+  over: ({ done }) => done,
+  plays: [firstWalk],
+})
+
+function readTheLog(): 'record' {
+  const clues = state.story.freeAction?.clues
+  if (clues) addNotebookClue(EARLY_PARCEL, clues)
+  return 'record'
+}
+
+function publish(record: FirstPickup): undefined {
+  captureStoryNode('day1-publish-pickup-record', { worldline: true, branchPoint: true })
+  state.story.afternoonCommonReady = false
+  finishPickup(record)
+}
+
+function keepQuiet(record: FirstPickup): undefined {
+  state.story.afternoonCommonReady = true
+  finishPickup(record)
+}
