@@ -3,6 +3,7 @@ import './phone/look/tokens.css'
 import './phone/look/base.css'
 import { addDayOne } from './days/one'
 import { toBeContinued } from './days/to-be-continued'
+import { addDayTwo } from './days/two'
 import { addDayZero } from './days/zero'
 import { setUpDormitory } from './dorm'
 import { setUpCalendar } from './phone/calendar/calendar'
@@ -43,6 +44,7 @@ setUpSettings()
 setUpDormitory()
 addDayZero()
 addDayOne()
+addDayTwo()
 addSegments(toBeContinued)
 
 // What can happen on any day

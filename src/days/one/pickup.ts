@@ -6,8 +6,11 @@ import { addNotebookClue } from '../../phone/notebook/clues'
 import { state } from '../../phone/session'
 import { captureStoryNode } from '../../story/checkpoints'
 import { segment } from '../../story/segment'
+import type { FirstAfternoon } from './free-action.script'
 import { BEFORE_THE_PICKUP, EARLY_PARCEL, FIRST_WALK, type FirstPickup } from './pickup.script'
 import { PickupLog, SmallPrint } from './pickup-log'
+
+const freeHours = (): FirstAfternoon | undefined => state.story.freeAction
 
 export const firstWalk = pickup<FirstPickup>({
   id: 'day1-pickup',
@@ -24,7 +27,7 @@ export const firstWalk = pickup<FirstPickup>({
 })
 
 export const afternoonPickup = segment('afternoonPickup', {
-  starts: () => state.game.day === 1 && state.story.freeAction?.finished === true,
+  starts: () => state.game.day === 1 && freeHours()?.finished === true,
   defaults: NEW_PICKUP,
   begin: (record) => (parcelsDue().length > 0 ? firstWalk.summon(record) : keepQuiet(record)),
   over: ({ done }) => done,
@@ -32,7 +35,7 @@ export const afternoonPickup = segment('afternoonPickup', {
 })
 
 function readTheLog(): 'record' {
-  const clues = state.story.freeAction?.clues
+  const clues = freeHours()?.clues
   if (clues) addNotebookClue(EARLY_PARCEL, clues)
   return 'record'
 }

@@ -24,7 +24,12 @@ export const WhichFloor = ({ record, act }: Props) => (
       <h1>{WHICH_FLOOR}</h1>
       <p>可输入楼层：2、9、3、8、5、7、1</p>
       <Form onSubmit={() => act('floor')}>
-        <Digit label="楼层" among={BUTTONS.join('')} value={record.floor} onInput={(floor) => amend(record, { floor })} />
+        <Digit
+          label="楼层"
+          among={BUTTONS.join('')}
+          value={record.floor}
+          onInput={(floor) => amend(record, { floor })}
+        />
         <Button confirms type="submit">
           确认前往
         </Button>

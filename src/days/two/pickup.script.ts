@@ -15,9 +15,7 @@ type Together =
   | `d2-reply-${0 | 1 | 2}`
   | `d2-reassure-${'choice' | 'answer'}`
   | 'd2-depart'
-type Alone =
-  | `d2-solo-${'chat' | 'reply-wait' | 'ok' | 'yes' | 'single' | 'answer' | 'elevator' | 'notice'}`
-  | 'd2-pull'
+type Alone = `d2-solo-${'chat' | 'reply-wait' | 'ok' | 'yes' | 'single' | 'answer' | 'elevator' | 'notice'}` | 'd2-pull'
 type Lost =
   | 'd2-return'
   | 'd2-floor'

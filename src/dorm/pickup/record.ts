@@ -5,16 +5,7 @@ import { amend } from '../../story/segment'
 
 /** The phases of every day. Each day adds its own, before the lift and after the locker. */
 export type SharedPhase =
-  | 'notice'
-  | 'elevator'
-  | 'door'
-  | 'opening'
-  | 'counter'
-  | 'input'
-  | 'order'
-  | 'success'
-  | 'done'
-  | 'failed'
+  'notice' | 'elevator' | 'door' | 'opening' | 'counter' | 'input' | 'order' | 'success' | 'done' | 'failed'
 
 export interface PickupRecord<Own extends string = string> {
   phase: SharedPhase | Own
