@@ -84,7 +84,7 @@ export const TO_THE_LIFT: Steps<SecondPickupPhase, 'slips-out', SecondPickup> = 
     picture: THRESHOLD,
     rows: [
       '门拉开一半，你想起今天新添的那条规则：\n不要独自进入电梯。',
-      '整个四楼，你认识的只剩林晴了。你回过头，手还搭在门上。',
+      '整个四楼，跟你熟的只剩林晴了。你回过头，手还搭在门上。',
     ],
     next: 'd2-choice',
   },
