@@ -3,11 +3,14 @@ import { addSegments } from '../../story/segment'
 import { firstMorning } from './first-morning'
 import { identityNotice } from './identity-notice'
 import { jiangxiao } from './jiangxiao'
+import { noonFood } from './noon-food'
 import { afternoonPickup } from './pickup'
+import { roleDiscussion } from './role-discussion'
 
 export function addDayOne() {
   addSegments(firstMorning)
   addSegments(jiangxiao)
   addSegments(identityNotice)
+  addSegments(roleDiscussion, noonFood)
   addSegments(afternoonPickup)
 }

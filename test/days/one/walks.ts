@@ -16,5 +16,15 @@ export const MORNING: Step[] = [
   '新的身份说明已发布',
 ]
 
+export const TO_HER_QUESTION: Step[] = ['程昕（602）：转发了', { until: '你有吃的吗？' }]
+
+export const NOON: Step[] = [
+  ...TO_HER_QUESTION,
+  '如实回答',
+  '知道了',
+  { until: '我还有很多' },
+  { until: '留一点时间给自己' },
+]
+
 /** The main road, as far as it goes without a break. */
-export const DAY_ONE: Step[] = [...MORNING]
+export const DAY_ONE: Step[] = [...MORNING, ...NOON]

@@ -1,0 +1,64 @@
+/** 林晴 asks whether she has anything to eat, and hands her a chocolate bar. */
+
+import { useRef } from 'preact/hooks'
+import { turnTo } from '../../phone/navigation'
+import { Button } from '../../phone/pieces/button'
+import { useFocusWithin } from '../../phone/pieces/hooks'
+import { at } from '../../phone/routes'
+import { state } from '../../phone/session'
+import { closeSheet } from '../../phone/sheets'
+import { playNotificationSound } from '../../phone/sounds'
+import { type PanelProps, scene } from '../../story/scene/scene'
+import { amend, segment } from '../../story/segment'
+import { BAG_TEACHING, GIFT_ROW, NOON_FOOD, type NoonFoodRecord } from './noon-food.script'
+
+export const noonFoodScene = scene({
+  id: 'food',
+  steps: NOON_FOOD,
+  fields: { step: 'index' },
+  panels: { 'bag-teaching': BagTeaching },
+  on: {
+    answers: (noon, option) => amend(noon, { choice: Number(option) }),
+    ends(noon) {
+      takeTheBar(noon)
+      if (state.story.roleDiscussion) state.story.roleDiscussion.phase = 'done'
+      turnTo(at('home'))
+    },
+  },
+})
+
+export const noonFood = segment('foodCG', {
+  starts: () => state.story.roleDiscussion?.phase === 'cg',
+  defaults: { phase: 'intro', index: 0, choice: null, giftReceived: false },
+  begin: closeSheet,
+  over: ({ phase }) => phase === 'done',
+  plays: [noonFoodScene],
+  settle(noon) {
+    if (noon.phase !== 'gift') return
+    if (noon.index >= GIFT_ROW.taken) takeTheBar(noon)
+    if (noon.index < GIFT_ROW.thanks || noon.bagTeachingSeen) return
+    amend(noon, { phase: 'bag-teaching' })
+    playNotificationSound('system')
+  },
+})
+
+function takeTheBar(noon: NoonFoodRecord) {
+  if (noon.giftReceived) return
+  state.game.inventory.push({ id: 'linqing-snickers', name: '士力架', category: '能量棒', quantity: 1 })
+  amend(noon, { giftReceived: true })
+}
+
+function BagTeaching({ record }: PanelProps<NoonFoodRecord>) {
+  const dialog = useRef<HTMLElement>(null)
+  useFocusWithin(dialog, record)
+  const goOn = () => amend(record, { bagTeachingSeen: true, phase: 'gift', index: GIFT_ROW.thanks })
+  return (
+    <section class="scene-panel" role="dialog" aria-modal="true" aria-label={BAG_TEACHING.title} ref={dialog}>
+      <h2>{BAG_TEACHING.title}</h2>
+      <p>{BAG_TEACHING.text}</p>
+      <Button confirms onClick={goOn}>
+        知道了
+      </Button>
+    </section>
+  )
+}

@@ -1,0 +1,19 @@
+/** A post of the wall, as it looks when somebody has sent it into a chat. */
+import { open } from '../phone/navigation'
+import type { Route } from '../phone/routes'
+import './forwarded-post.css'
+
+interface Props {
+  post: Route
+  from: string
+  title: string
+  below: string
+}
+
+export const ForwardedPost = ({ post, from, title, below }: Props) => (
+  <button type="button" class="forwarded" onClick={() => open(post)}>
+    <small>{from}</small>
+    <strong>{title}</strong>
+    <span>{below}</span>
+  </button>
+)
