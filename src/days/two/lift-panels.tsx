@@ -7,7 +7,7 @@ import { Form } from '../../phone/pieces/field'
 import { Head } from '../../phone/pieces/page'
 import { state } from '../../phone/session'
 import { amend } from '../../story/segment'
-import { BUTTONS, DOORS } from './lift.script'
+import { BUTTONS, DOORS, PANEL } from './lift.script'
 import type { SecondPickup } from './pickup.script'
 import './lift.css'
 
@@ -37,6 +37,9 @@ export const WhichFloor = ({ record, act }: Props) => (
       <Button quiet onClick={() => act('d2-notebook')}>
         打开备忘录
       </Button>
+    </div>
+    <div class="all-buttons">
+      <img src={PANEL.src} alt="" />
     </div>
   </Stop>
 )
@@ -109,10 +112,10 @@ export const NotebookInTheLift = ({ act }: Props) => (
       </Head>
       <div class="scroll">
         <NotebookSheets />
+        <Button quiet onClick={() => act('d2-floor-back')}>
+          {BACK}
+        </Button>
       </div>
-      <Button quiet onClick={() => act('d2-floor-back')}>
-        {BACK}
-      </Button>
     </section>
   </Stop>
 )
