@@ -2,6 +2,7 @@
  * A player for the tests. She opens the built game, taps what a person would tap, by its name, and lets time pass in
  * leaps: it stands still unless she waits. An error on her page fails the test.
  */
+import { barriersOn } from './player/barriers'
 import { type ChromiumOptions, chromiumPage } from './player/chromium'
 import type { Page, PageWindow, Until } from './player/page'
 import type { Target } from './player/senses'
@@ -29,6 +30,8 @@ export async function openInBrowser(options: ChromiumOptions = {}) {
   const she = Object.assign(playerOn(page), {
     /** Playwright's page, for whatever a person could not do. */
     tab: page.tab,
+    /** What would keep others from using this screen: `expect(await she.barriers()).toEqual([])`. */
+    barriers: () => barriersOn(page.tab),
     screenshot: (path: string) => page.tab.screenshot({ path, animations: 'disabled' }),
   })
   await she.wait(0)

@@ -2,7 +2,7 @@
 import type { ComponentType } from 'preact'
 import { director } from './director'
 import { at, type Route, sameRoute, type View } from './routes'
-import { device, persist, phone } from './session'
+import { device, persist, phone, playing } from './session'
 import { closeSheet } from './sheets'
 import { toast } from './toast'
 
@@ -32,7 +32,8 @@ export interface PageEntry {
   wentBack?(): void
 }
 
-const pages: Partial<Record<View, PageEntry>> = {}
+/** Without a prototype, since a stored route may name anything. */
+const pages: Partial<Record<View, PageEntry>> = Object.create(null)
 
 /** The page she glances at while the story holds her on another. It is not saved. */
 let aside: Route | undefined
@@ -77,6 +78,7 @@ export const home = () => open(at('home'))
 export const openChat = (chat: string) => open(at('chat', chat))
 
 export function goBack() {
+  if (!playing) return director.cover()?.back?.()
   const from = route()
   open(parentOf(from))
   if (sameRoute(route(), parentOf(from))) pages[from.view]?.wentBack?.()

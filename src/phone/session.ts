@@ -46,6 +46,8 @@ export function redraw() {
   })
 }
 
+export const hasUnsavedChanges = () => cancelSave !== undefined
+
 export function saveNow() {
   dropWaitingSave()
   outlets.save()

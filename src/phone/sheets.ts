@@ -9,6 +9,8 @@ export interface Sheet {
   body(): ComponentChildren
   /** It has no close button, and the back key leaves it open. */
   insists?: true
+  /** Closing it costs her something, so only its own button does. */
+  ignoresBackKey?: true
   /** Its body brings its own heading and its own way out; the title only names it. */
   headless?: true
   closeLabel?: string

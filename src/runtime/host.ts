@@ -15,6 +15,7 @@ export function startHost({ back, notify }: { back: () => void; notify: Notify }
   document.addEventListener('focusin', ({ target }) => {
     if (isField(target)) after(KEYBOARD_OPENS_MS, () => target.scrollIntoView({ block: 'nearest', behavior: 'smooth' }))
   })
+  document.documentElement.classList.toggle('android-app', window.AndroidHost !== undefined)
   refuseForeignLinks(notify)
   followVisibleHeight()
 }

@@ -1,6 +1,7 @@
 /**
- * Repairs the shape of a loaded save: what must be a list is a list, what must have a value has one. It never drops
- * data and doesn't judge the story. The defaults and the story's lists come from the floors that know them.
+ * Repairs the shape of a loaded save: what must be a list is a list, what must have a value has one. It drops only
+ * what is no record from a list of records, and doesn't judge the story.
+ * The defaults and the story's lists come from the floors that know them.
  */
 import { copy, type Fields, isRecord, ownField, setField } from './json'
 
@@ -14,10 +15,10 @@ interface Defaults {
 }
 
 let defaults: Defaults | undefined
-const storyLists = new Map<string, readonly unknown[]>()
+const storyLists = new Map<string, (owner: Fields, key: string) => unknown>()
 const nestedPhones = new Set<string>()
 
-export const SaveSchema = { define, storyList, nestedPhone, normalize }
+export const SaveSchema = { define, storyList, storyRecords, nestedPhone, normalize }
 
 function define(given: Defaults) {
   defaults = given
@@ -25,7 +26,12 @@ function define(given: Defaults) {
 
 /** Names a list by its path within `story`, such as "afterWall.pendingPosts". The records on the way are never made. */
 function storyList(path: string, fallback: readonly unknown[] = []) {
-  storyLists.set(path, fallback)
+  storyLists.set(path, (owner, key) => listAt(owner, key, fallback))
+}
+
+/** The same for a list that holds nothing but records. */
+function storyRecords(path: string, fallback: readonly object[] = []) {
+  storyLists.set(path, (owner, key) => recordsAt(owner, key, fallback))
 }
 
 /** Names a record within `story` that is a phone of its own, and is repaired like a whole save. */
@@ -41,18 +47,22 @@ function normalize<Save = Fields>(save: unknown): Save {
   repairGame(recordAt(save, 'game'), defaults.game)
   repairChats(save, defaults)
   repairWall(listAt(save, 'forumPosts', defaults.forumPosts))
-  for (const order of listAt(save, 'orders').filter(isRecord)) optionalListAt(order, 'items')
+  for (const order of recordsAt(save, 'orders')) {
+    recordsAt(order, 'lines')
+    optionalListAt(order, 'items')
+  }
   recordAt(save, 'cart')
   optionalListAt(save, 'expanded')
   if (isRecord(save.story)) repairStory(save.story)
   const profiles = isRecord(save.contactProfiles) ? Object.values(save.contactProfiles) : []
-  for (const profile of profiles.filter(isRecord)) listAt(profile, 'moments')
+  for (const profile of profiles.filter(isRecord)) recordsAt(profile, 'moments')
   return save as Save
 }
 
 function repairGame(game: Fields, initial: object) {
   fill(game, initial)
-  for (const key of ['inventory', 'unlockedApps', 'triggeredEvents']) listAt(game, key)
+  recordsAt(game, 'inventory')
+  for (const key of ['unlockedApps', 'triggeredEvents']) listAt(game, key)
   for (const key of ['trust', 'flags']) recordAt(game, key)
   optionalListAt(game, 'orders')
 }
@@ -60,7 +70,7 @@ function repairGame(game: Fields, initial: object) {
 function repairChats(save: Fields, initial: Defaults) {
   const contacts = listAt(save, 'contacts', initial.contacts)
   const messages = recordAt(save, 'messages')
-  for (const chat of Object.keys(messages)) listAt(messages, chat)
+  for (const chat of Object.keys(messages)) recordsAt(messages, chat)
   for (const contact of contacts) {
     if (!isRecord(contact)) throw new Error('Invalid contact record')
     const chat = String(contact.id)
@@ -74,20 +84,21 @@ function repairChats(save: Fields, initial: Defaults) {
 function repairWall(posts: unknown[]) {
   for (const post of posts) {
     if (!isRecord(post)) throw new Error('Invalid forum record')
+    listAt(post, 'replies')
     repairThread(post)
   }
 }
 
 function repairThread(post: Fields) {
-  for (const key of ['comments', 'replies']) optionalListAt(post, key).filter(isRecord).forEach(repairThread)
+  for (const key of ['comments', 'replies']) if (post[key] !== undefined) recordsAt(post, key).forEach(repairThread)
 }
 
 function repairStory(story: Fields) {
-  for (const [path, fallback] of storyLists) {
+  for (const [path, repair] of storyLists) {
     const keys = path.split('.')
     const key = keys.pop() ?? path
     const owner = follow(story, keys)
-    if (isRecord(owner)) listAt(owner, key, fallback)
+    if (isRecord(owner)) repair(owner, key)
   }
   for (const path of nestedPhones) {
     const phone = follow(story, path.split('.'))
@@ -116,6 +127,14 @@ function listAt(owner: Fields, key: string, fallback: readonly unknown[] = []): 
   const list = isRecord(value) ? Object.values(value) : copy([...fallback])
   setField(owner, key, list)
   return list
+}
+
+function recordsAt(owner: Fields, key: string, fallback?: readonly unknown[]): Fields[] {
+  const list = listAt(owner, key, fallback)
+  if (list.every(isRecord)) return list
+  const records = list.filter(isRecord)
+  setField(owner, key, records)
+  return records
 }
 
 const optionalListAt = (owner: Fields, key: string, fallback?: readonly unknown[]) =>

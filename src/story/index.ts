@@ -1,7 +1,7 @@
 /** Starts the engine, once every segment has been added. */
 import { appointDirector } from '../phone/director'
 import { applyPermanentStorySettings, loadPreferences } from '../phone/preferences'
-import { saveNow, startSession } from '../phone/session'
+import { startSession } from '../phone/session'
 import { GameSettings } from '../phone/settings/settings'
 import { drawPhone } from '../phone/shell'
 import { toast } from '../phone/toast'
@@ -11,7 +11,7 @@ import { saveKey } from '../runtime/storage'
 import { startBeat } from './beat'
 import { listStoryChoices } from './checkpoints'
 import { storyDirector } from './director'
-import { save, savedGame } from './saving'
+import { save, saveBeforeLeaving, savedGame } from './saving'
 import { WayToTitle } from './title/way-to-title'
 
 /** Every start ends on the title menu. */
@@ -25,6 +25,6 @@ export function startStory() {
   appointDirector(storyDirector)
   startSession(game, { draw: drawPhone, save })
   drawPhone()
-  onFlush(saveNow)
+  onFlush(saveBeforeLeaving)
   startBeat()
 }

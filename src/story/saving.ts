@@ -4,11 +4,12 @@ import { director } from '../phone/director'
 import { savePermanentStorySettings } from '../phone/preferences'
 import type { GameState } from '../phone/records'
 import { at } from '../phone/routes'
-import { playing, state } from '../phone/session'
+import { hasUnsavedChanges, playing, saveNow, state } from '../phone/session'
 import { toast } from '../phone/toast'
 import { copy, type Fields, isRecord, partsOfFrozen } from '../runtime/json'
 import { type Assembled, assemble } from '../runtime/packing'
 import { SaveSchema } from '../runtime/schema'
+import { readSetting } from '../runtime/settings'
 import { GameStorage, saveKey } from '../runtime/storage'
 import { ownerOf, segments } from './segment'
 import { stampTimeline } from './timeline'
@@ -58,6 +59,17 @@ export function completed(stored: unknown): GameState {
   return game
 }
 
+/** The game as this page last saved it. */
+let lastSaved: Assembled | undefined
+
+/**
+ * For a page that may be about to close. If nothing has changed, there is only the time to note, and that is not worth
+ * writing over a game that another tab has played on meanwhile.
+ */
+export function saveBeforeLeaving() {
+  if (hasUnsavedChanges() || (playing && readSetting(continueKey()) === lastSaved?.text)) saveNow()
+}
+
 /** Outside the story only the settings are written: the stored game stays as she left it. */
 export function save() {
   attempt(() => savePermanentStorySettings(state))
@@ -65,6 +77,7 @@ export function save() {
   director.settle()
   stampTimeline(state)
   const text = textOf(state)
+  lastSaved = text
   attempt(() => GameStorage.setItem(saveKey(), text))
   attempt(() => GameStorage.setItem(continueKey(), text))
 }

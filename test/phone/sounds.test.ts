@@ -53,5 +53,5 @@ test('a ringtone that is sounding follows the volume and the switch', async () =
 test('the monitor beeps when her name and her face are asked for, and not at the food', async () => {
   const she = await openGame()
   await startNewGame(she)
-  expect((await she.sounds()).slice(0, 5)).toEqual([BEEP, CLICK, CLICK, BEEP, CLICK])
+  expect(await she.sounds()).toEqual([BEEP, CLICK, CLICK, BEEP, RING, CLICK])
 })

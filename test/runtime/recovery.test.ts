@@ -15,8 +15,8 @@ const MISSHAPEN = '{"contacts":{"0":{"id":"linqing"}}}'
 /** The first start of the page fails; the one after a repair doesn't. */
 function failAtFirst(window: PageWindow) {
   if (window.sessionStorage.getItem('campus-recovery-progress')) return
-  Object.defineProperty(window, 'androidGameBack', {
-    set() {
+  Object.defineProperty(window, 'visualViewport', {
+    get() {
       throw new Error('A bad start')
     },
   })

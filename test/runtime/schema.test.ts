@@ -3,7 +3,7 @@ import { SaveSchema } from '../../src/runtime/schema'
 
 const defaults = {
   system: { time: '20:00' },
-  game: { wallet: 268.5, inventory: ['水'] },
+  game: { wallet: 268.5, inventory: [{ id: '水' }] },
   contacts: [{ id: 'room', name: '408', members: ['linqing'] }],
   messages: { room: [{ id: 'hello' }] },
   forumPosts: [{ id: 'rules' }],
@@ -26,13 +26,18 @@ test.each([
     { game: { wallet: 0 }, system: defaults.system },
   ],
   ['wrong kinds', { game: { inventory: 'x', trust: ['x'] } }, { game: { inventory: [], trust: {} } }],
-  ['lists stored as records', { messages: { room: { 0: 'a', 1: 'b' } } }, { messages: { room: ['a', 'b'] } }],
+  ['lists stored as records', { messages: { room: { 0: { id: 'a' } } } }, { messages: { room: [{ id: 'a' }] } }],
+  [
+    'rows that are no records',
+    { messages: { room: [null, { id: 'a' }] }, orders: [7, {}] },
+    { messages: { room: [{ id: 'a' }] }, orders: [{ lines: [] }] },
+  ],
   ['a contact without fields', { contacts: [{ id: 'room', members: 7 }] }, { contacts: defaults.contacts }],
   ['a stranger', { contacts: [{ id: 'constructor' }] }, { messages: { constructor: [] } }],
   [
     'threads',
-    { forumPosts: [{ replies: { a: { replies: { b: 1 } } } }] },
-    { forumPosts: [{ replies: [{ replies: [1] }] }] },
+    { forumPosts: [{ replies: { a: { replies: { b: {}, c: null } } } }] },
+    { forumPosts: [{ replies: [{ replies: [{}] }] }] },
   ],
   ['lists of the story', { story: { morning: {} } }, { story: { morning: { left: [] } } }],
   ['a second phone', { story: { sleep: { phone: {} } } }, { story: { sleep: { phone: { orders: [] } } } }],
@@ -53,7 +58,7 @@ test.each([
 })
 
 test('"__proto__" is a key like any other', () => {
-  const save = SaveSchema.normalize(JSON.parse('{"contacts":[{"id":"__proto__"}],"messages":{"__proto__":{"0":"a"}}}'))
-  expect(JSON.stringify(save.messages)).toBe('{"__proto__":["a"]}')
+  const save = SaveSchema.normalize(JSON.parse('{"contacts":[{"id":"__proto__"}],"messages":{"__proto__":{"0":{}}}}'))
+  expect(JSON.stringify(save.messages)).toBe('{"__proto__":[{}]}')
   expect(Object.getPrototypeOf(save.messages)).toBe(Object.prototype)
 })

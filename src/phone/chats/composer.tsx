@@ -1,10 +1,10 @@
 /** The foot of a chat: what she may answer, above a bar in which she can never write. */
-import { useLayoutEffect, useState } from 'preact/hooks'
+import { useLayoutEffect, useRef, useState } from 'preact/hooks'
 import type { Answer, Composer } from '../director'
 import { open } from '../navigation'
 import { Button, Touch } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
-import { useDeadline } from '../pieces/hooks'
+import { isFocusLost, useDeadline } from '../pieces/hooks'
 import { playInteractionSound } from '../sounds'
 import { cleanChatText } from './records'
 import { skin } from './skin'
@@ -42,6 +42,12 @@ export function ComposerBar({ composer = {}, onAnswer, onResize }: Props) {
 }
 
 function Answers({ answers, onAnswer }: { answers: Answer[]; onAnswer(): void }) {
+  const group = useRef<HTMLFieldSetElement>(null)
+  // Every face in the chat is a stop for the keyboard. Unless she is busy with one, it starts at her answers.
+  useLayoutEffect(() => {
+    if (isFocusLost() || document.activeElement?.id === 'phone') group.current?.focus({ preventScroll: true })
+  }, [])
+
   function give(answer: Answer) {
     playInteractionSound('button')
     onAnswer()
@@ -49,7 +55,7 @@ function Answers({ answers, onAnswer }: { answers: Answer[]; onAnswer(): void })
   }
 
   return (
-    <fieldset class="choices" aria-label="剧情回复">
+    <fieldset class="choices" aria-label="剧情回复" ref={group} tabIndex={-1}>
       {answers.map((answer, index) => (
         <button key={index} type="button" disabled={!answer.choose} onClick={() => give(answer)}>
           {cleanChatText(answer.label)}

@@ -20,13 +20,15 @@ function Home() {
   const apps = device.homeLayout.flatMap((id) => appOf(id) ?? []).filter(isVisible)
   const there = Math.min(WINDOWS - departedPeople().length, phone.game.campusPopulation?.alive ?? WINDOWS)
   return (
-    <section class="page">
+    <section class="page desktop">
       <Front there={there} light={isDaylight(time) ? 'day' : 'night'} />
       <div class="scroll home">
         <header class="greeting">
           <div>
             <h1>
-              {playerName()}的手机
+              <span>
+                <span class="name">{playerName()}</span>的手机
+              </span>
               <Flower />
             </h1>
             <p>{phone.game.location}</p>

@@ -11,13 +11,25 @@ interface FieldProps {
   icon?: Glyph
   placeholder?: string
   maxLength?: number
+  /** The browser asks her for it before the form is sent. */
+  required?: boolean
   /** In a sheet: it has the focus from the start. */
   first?: boolean
   /** It takes no words of any language, so the keyboard corrects nothing. */
   verbatim?: boolean
 }
 
-export const Field = ({ label, value, onInput, icon, placeholder, maxLength, first, verbatim }: FieldProps) => (
+export const Field = ({
+  label,
+  value,
+  onInput,
+  icon,
+  placeholder,
+  maxLength,
+  required,
+  first,
+  verbatim,
+}: FieldProps) => (
   <label class="field">
     {icon && <Icon name={icon} />}
     <input
@@ -25,6 +37,7 @@ export const Field = ({ label, value, onInput, icon, placeholder, maxLength, fir
       value={value}
       placeholder={placeholder}
       maxLength={maxLength}
+      required={required}
       autocomplete="off"
       autocapitalize={verbatim ? 'off' : undefined}
       spellcheck={verbatim ? false : undefined}

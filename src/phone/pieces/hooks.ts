@@ -12,6 +12,11 @@ export function useDeadline(moment: number): boolean {
   return now() >= moment
 }
 
+export function isFocusLost(): boolean {
+  const focused = document.activeElement
+  return !focused || focused === document.body || !!focused.closest('[disabled], [aria-hidden="true"]')
+}
+
 const FOCUSABLE = 'button:enabled, input:enabled, textarea:enabled, select:enabled, summary, [tabindex="0"]'
 
 /** Takes the focus into an element, keeps Tab inside it, and gives the focus back when it goes. */

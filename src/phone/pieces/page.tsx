@@ -1,6 +1,7 @@
 /** The frame of a page: its head, what scrolls, and what stays at its foot. */
 import type { ComponentChildren, Ref } from 'preact'
 import { goBack, isAwaitedBackHome, isHeld, pageOf, route } from '../navigation'
+import { playing } from '../session'
 import { Touch } from './button'
 import { classes } from './classes'
 import { NewsDot } from './tile'
@@ -22,7 +23,8 @@ export const Page = ({ title, top, foot, scroller, children, ...rest }: Props) =
       <h1>{title}</h1>
     </Head>
     {top}
-    <div class="scroll" ref={scroller}>
+    {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a page without buttons */}
+    <div class="scroll" ref={scroller} tabIndex={0}>
       {children}
     </div>
     {foot}
@@ -38,6 +40,7 @@ export const Head = ({ children }: { children: ComponentChildren }) => (
 )
 
 function Back() {
+  if (!playing) return <Touch label="返回主页" icon="back" onClick={goBack} />
   const label = pageOf(route().view)?.backLabel ?? '返回桌面'
   const awaited = isAwaitedBackHome()
   return (

@@ -1,7 +1,7 @@
 /** The sheet in which she changes her name and her face. */
 import { useRef, useState } from 'preact/hooks'
 import { playerAvatar } from '../../cast/portraits'
-import { LONGEST_NAME } from '../owner'
+import { LONGEST_NAME, nameFrom } from '../owner'
 import { Button } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { AvatarPicks } from '../pieces/picks'
@@ -22,8 +22,8 @@ function ProfileForm() {
   }
 
   function save() {
-    if (!name.trim()) return askAgain()
-    phone.profile = { ...phone.profile, name: name.trim(), avatar }
+    if (!nameFrom(name)) return askAgain()
+    phone.profile = { ...phone.profile, name: nameFrom(name), avatar }
     closeSheet()
     persist()
     toast('个人资料已保存')

@@ -27,7 +27,7 @@ export function setUpSettings() {
   UnderAMessage.fill(SkinHint)
 }
 
-const Settings = () => (
+export const Settings = () => (
   <Page title="设置" class="settings">
     <Panel>
       <Row value="›" onClick={editProfile}>

@@ -20,6 +20,7 @@ export function AppButton({ app }: { app: AppEntry }) {
       aria-label={remark ? `${app.name}，${remark}` : app.name}
       onClick={() => openApp(pageBehind(app))}
     >
+      {app.name}
       <Tile
         icon={app.id === 'messages' && skin() === 'paid' ? 'sweetChat' : app.icon}
         tone={app.tone}
@@ -29,7 +30,6 @@ export function AppButton({ app }: { app: AppEntry }) {
         {typeof news === 'string' && <b class="badge dot" />}
         {sealed && <img class="seal" src="assets/ui-lock.svg" alt="" />}
       </Tile>
-      {app.name}
     </button>
   )
 }

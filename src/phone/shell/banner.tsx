@@ -1,10 +1,13 @@
-/** The notice at the top of the screen. */
+/** The notice at the top of the screen. Once she has had time to read it, it draws itself into the status bar. */
+import { useState } from 'preact/hooks'
+import { now } from '../../runtime/clock'
 import { cleanChatText } from '../chats/records'
 import { director, type Notice } from '../director'
 import { open } from '../navigation'
 import { Avatar } from '../pieces/avatar'
 import { Touch } from '../pieces/button'
 import { classes } from '../pieces/classes'
+import { useDeadline } from '../pieces/hooks'
 import { Tile } from '../pieces/tile'
 import { persist } from '../session'
 import './banner.css'
@@ -13,8 +16,14 @@ import './banner.css'
 const wordsOf = ({ kind, cold, text }: Notice) =>
   !cold && ['message', 'friend', 'group'].includes(kind) ? cleanChatText(text) : text
 
-export function Banner({ notice }: { notice: Notice }) {
+const READING_MS = { least: 2500, character: 100, most: 6000 }
+
+const timeToRead = (text: string) => Math.min(READING_MS.least + READING_MS.character * text.length, READING_MS.most)
+
+export function Banner({ notice, overScene }: { notice: Notice; overScene: boolean }) {
   const { cold, avatar, icon = 'chat', title, target, closeLabel = '关闭消息通知' } = notice
+  const [readAt] = useState(() => now() + timeToRead(notice.text))
+  const tucked = useDeadline(readAt)
 
   function follow() {
     if (notice.tap) notice.tap()
@@ -28,7 +37,7 @@ export function Banner({ notice }: { notice: Notice }) {
   }
 
   return (
-    <aside class={classes('banner', cold && 'cold')}>
+    <aside class={classes('banner', cold && 'cold', tucked && 'tucked', overScene && 'over-scene')}>
       <button type="button" onClick={follow}>
         {avatar ? <Avatar id={avatar} /> : <Tile icon={icon} tone="jade" />}
         <span>

@@ -15,7 +15,7 @@ export function pressEscape() {
 
 export function pressBack() {
   if (sheet) {
-    if (!sheet.insists) dismissSheet()
+    if (!sheet.insists && !sheet.ignoresBackKey) dismissSheet()
     return
   }
   const back = isLookingAside() ? undefined : director.cover()?.back

@@ -1,13 +1,24 @@
 /** The page that the route names, or what stands in for it. */
+import { useErrorBoundary } from 'preact/hooks'
 import { appOf, isLocked } from '../apps'
 import type { AppEntry } from '../device'
 import { director } from '../director'
-import { home, pageOf, route } from '../navigation'
+import { home, isOpen, pageOf, route, turnTo } from '../navigation'
 import { Button } from '../pieces/button'
 import { Empty, Page } from '../pieces/page'
 import { Tile } from '../pieces/tile'
+import { at } from '../routes'
 
+/** The route is saved: a page that can't be drawn would otherwise greet her, blank, every time that she continues. */
 export function OpenPage() {
+  const [failure] = useErrorBoundary((error) => {
+    console.error('The page could not be drawn', error)
+    if (!isOpen('home')) turnTo(at('home'))
+  })
+  return failure ? null : <NamedPage />
+}
+
+function NamedPage() {
   const { view, active } = route()
   const app = appOf(view)
   const entry = pageOf(view)

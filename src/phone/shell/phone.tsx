@@ -1,5 +1,5 @@
-/** The whole screen, from the bottom up: page, cover, banner, sheet, toast. */
-import { useLayoutEffect, useRef } from 'preact/hooks'
+/** The whole screen, from the bottom up: page, cover, banner, sheet, toast. The keyboard meets the banner first. */
+import { useLayoutEffect } from 'preact/hooks'
 import { afterNextFrame } from '../../runtime/clock'
 import { bubbleColour, skin } from '../chats/skin'
 import { isDaylight } from '../dates'
@@ -10,13 +10,14 @@ import { classes } from '../pieces/classes'
 import { device, phone, playing, state } from '../session'
 import { sheet } from '../sheets'
 import { slot } from '../slot'
-import { toasted } from '../toast'
 import { Banner } from './banner'
 import { Covers } from './covers'
 import { Dock } from './dock'
+import { useRestingFocus } from './focus'
 import { OpenPage } from './open-page'
 import { SheetLayer } from './sheet'
 import { StatusBar } from './status-bar'
+import { Toast } from './toast'
 import './phone.css'
 
 /** For what passes over the screen for a moment and takes no taps. */
@@ -27,22 +28,29 @@ export function Phone() {
   const notice = playing ? director.notice() : undefined
   const light = playing && isDaylight(phone.system.time) && !pageOf(route().view)?.dark ? 'day' : 'night'
   const inSecondSkin = !cover && skin() === 'paid' && pageOf(route().view)?.skinned
+  const page = `${device.id} ${route().view} ${route().active}`
+  const frame = useRestingFocus(page)
   return (
-    <div id="phone" class={classes('phone', inSecondSkin && 'sms-shell')} data-light={light} style={herColours()}>
+    <div
+      id="phone"
+      class={classes('phone', inSecondSkin && 'sms-shell')}
+      data-light={light}
+      style={herColours()}
+      ref={frame}
+      tabIndex={-1}
+    >
       <div class="beneath" aria-hidden={sheet && 'true'}>
+        <div class="beneath" role="status">
+          {notice && <Banner key={notice.id} notice={notice} overScene={!!cover && !cover.manner} />}
+        </div>
         <div class={classes('beneath', cover && cover.manner !== 'glass' && 'covered')} aria-hidden={cover && 'true'}>
-          {playing && <Screen />}
+          {playing && <Screen page={page} />}
         </div>
         <Covers cover={cover} />
-        <div class="beneath" role="status">
-          {notice && <Banner key={notice.id} notice={notice} />}
-        </div>
       </div>
       {sheet && <SheetLayer sheet={sheet} />}
       {playing && <OverTheScreen />}
-      <p class={classes('toast', toasted.shown && 'show')} role="status" aria-hidden={!toasted.shown}>
-        {toasted.text}
-      </p>
+      <Toast />
     </div>
   )
 }
@@ -53,22 +61,13 @@ const herColours = () => ({
   '--sms-mine': bubbleColour().colour,
 })
 
-function Screen() {
-  const { view, active } = route()
-  const page = `${device.id} ${view} ${active}`
-  const Bar = pageOf(view)?.Bar
-  const screen = useRef<HTMLElement>(null)
-  // The button that led here is gone with its page; keyboard and screen reader go on from the top of the new one.
-  useLayoutEffect(() => afterNextFrame(takeFocus), [page])
+function Screen({ page }: { page: string }) {
+  const Bar = pageOf(route().view)?.Bar
   useLayoutEffect(() => afterNextFrame(loadTheSystemsFont), [])
-  function takeFocus() {
-    const isTaken = sheet || director.cover() || screen.current?.contains(document.activeElement)
-    if (!isTaken) screen.current?.focus({ preventScroll: true })
-  }
   return (
     <>
       {!isHeld() && <StatusBar />}
-      <main id="screen" class="screen" ref={screen} tabIndex={-1}>
+      <main id="screen" class="screen">
         <OpenPage key={page} />
       </main>
       {!director.locked() && (Bar ? <Bar /> : device.dock.length > 0 && <Dock />)}

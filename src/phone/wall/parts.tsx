@@ -4,18 +4,24 @@ import { classes } from '../pieces/classes'
 import { phone } from '../session'
 import { type Moment, wallDateLabel } from './date-label'
 import { mannersOf } from './manners'
-import { forumPortraitFor } from './portraits'
+import { forumPortraitFor, hueOf } from './portraits'
 import { type ForumPost, likesOf, toggleWallLike, type Writing, writerOf } from './records'
 
 export const whenWritten = (moment: Moment) => wallDateLabel(moment, phone.system.date)
 
-export const Portrait = ({ of }: { of: Writing }) => (
-  <img
-    class="avatar"
-    src={keptLoaded(forumPortraitFor({ author: of.author, name: writerOf(of), gender: of.gender }))}
-    alt=""
-  />
-)
+export function Portrait({ of }: { of: Writing }) {
+  const name = writerOf(of)
+  const src = forumPortraitFor({ author: of.author, name, gender: of.gender })
+  const hue = hueOf(name || of.author)
+  return (
+    <img
+      class={classes('avatar', hue !== undefined && 'framed')}
+      style={{ '--hue': hue }}
+      src={keptLoaded(src)}
+      alt=""
+    />
+  )
+}
 
 interface LikeProps {
   post: ForumPost
@@ -29,6 +35,7 @@ export function Like({ post, comment, worded }: LikeProps) {
   const writing = comment ?? post
   const liked = writing.liked === true
   const commentLabel = comment && `${liked ? '取消点赞' : '点赞'}${writerOf(comment)}的评论`
+  const count = `${worded ? (liked ? '已赞 ' : '点赞 ') : ''}${likesOf(writing)}`
 
   function toggle() {
     toggleWallLike(writing)
@@ -39,11 +46,11 @@ export function Like({ post, comment, worded }: LikeProps) {
     <button
       type="button"
       class={classes('like', liked && 'liked')}
-      aria-label={commentLabel ?? (liked ? '取消帖子点赞' : '点赞帖子')}
+      aria-label={`${commentLabel ?? (liked ? '取消帖子点赞' : '点赞帖子')}，${count}`}
       aria-pressed={liked}
       onClick={toggle}
     >
-      {`${liked ? '♥' : '♡'} ${worded ? (liked ? '已赞 ' : '点赞 ') : ''}${likesOf(writing)}`}
+      {`${liked ? '♥' : '♡'} ${count}`}
     </button>
   )
 }

@@ -31,6 +31,18 @@ export function forumPortraitFor({ author, name, gender }: { author: string; nam
   return `assets/forum-avatars-v1/${bindings.get(account)}.svg`
 }
 
+/** Each step round the colour wheel by this angle lands far from all steps before it. */
+const GOLDEN_ANGLE = 137.5
+const FIRST_HUE = 200
+
+/** Many share one animal. Each has a colour of her own, by the order in which they were given it. */
+export function hueOf(account: string): number | undefined {
+  const animal = bindings?.get(account)
+  if (!bindings || animal === undefined) return
+  const herd = [...bindings.keys()].filter((other) => bindings?.get(other) === animal)
+  return (FIRST_HUE + GOLDEN_ANGLE * herd.indexOf(account)) % 360
+}
+
 const hashOf = (text: string) => [...text].reduce((hash, letter) => (hash * 31 + letter.charCodeAt(0)) >>> 0, 0)
 
 function storedBindings(): Map<string, unknown> {

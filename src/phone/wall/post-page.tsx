@@ -115,6 +115,7 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
           label={words.field}
           placeholder={words.placeholder}
           maxLength={LONGEST_COMMENT}
+          required
           value={post.draft ?? ''}
           onInput={keepDraft}
         />

@@ -17,7 +17,8 @@ type List = HTMLElement | null
 
 const holdersIn = (list: ParentNode) => [...list.querySelectorAll<HTMLElement>('[data-place]')]
 
-const holderOf = (list: ParentNode, key = '') => list.querySelector<HTMLElement>(`[data-place=${JSON.stringify(key)}]`)
+export const holderOf = (list: ParentNode, key = '') =>
+  list.querySelector<HTMLElement>(`[data-place=${JSON.stringify(key)}]`)
 
 const offsetIn = (list: HTMLElement, holder: Element) =>
   holder.getBoundingClientRect().top - list.getBoundingClientRect().top
@@ -34,11 +35,19 @@ export function returnTo(list: List, place: Place | undefined) {
   if (holder) list.scrollTop += offsetIn(list, holder) - place.offset
 }
 
-/** `order` changes whenever something has come or moved. A post that rises to the top takes her along. */
-export function useSteadyPlace(list: RefObject<List>, order: string, risen?: string) {
+interface Landmarks {
+  /** A post that rises to the top takes her along. */
+  risen?: string
+  /** What stands above the newest post. While she sees it, she watches new ones come in under it. */
+  head?: string
+}
+
+/** `order` changes whenever something has come or moved. */
+export function useSteadyPlace(list: RefObject<List>, order: string, { risen, head }: Landmarks = {}) {
   const risenBefore = useRef(risen)
+  const anchor = () => (risen !== risenBefore.current ? risen : head && whereIs(head) === 'in-sight' ? head : undefined)
   // Measured while the old order is still on the screen.
-  const place = useMemo(() => placeIn(list.current, risen === risenBefore.current ? undefined : risen), [order, risen])
+  const place = useMemo(() => placeIn(list.current, anchor()), [order, risen])
   risenBefore.current = risen
   useLayoutEffect(() => returnTo(list.current, place), [place])
 }

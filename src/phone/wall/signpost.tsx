@@ -2,15 +2,31 @@
 import type { RefObject } from 'preact'
 import { useLayoutEffect, useState } from 'preact/hooks'
 import { nextFrame } from '../../runtime/clock'
-import { returnTo, whereIs } from './reading-place'
+import { classes } from '../pieces/classes'
+import { holderOf, returnTo } from './reading-place'
 
 const BELOW_THE_TOP_PX = 12
 
+/** What she has to tap on a card: the last button that is marked as news, or else its first. */
+function wayInto(list: HTMLElement, key: string) {
+  const card = holderOf(list, key)
+  return [...(card?.querySelectorAll('.dot') ?? [])].pop()?.closest('button') ?? card?.querySelector('button')
+}
+
+/** A sliver of it at the screen's edge is not in sight. */
+function sideOf(list: HTMLElement | null, key: string) {
+  const way = list?.clientHeight ? wayInto(list, key)?.getBoundingClientRect() : undefined
+  if (!list || !way) return
+  const { top, bottom } = list.getBoundingClientRect()
+  const [above, below] = [Math.round(way.top - top) < 0, Math.round(way.bottom - bottom) > 0]
+  return above === below ? 'in-sight' : above ? 'above' : 'below'
+}
+
 export function Signpost({ list, to }: { list: RefObject<HTMLElement | null>; to: string }) {
-  const [side, setSide] = useState<ReturnType<typeof whereIs>>()
+  const [side, setSide] = useState<ReturnType<typeof sideOf>>()
   useLayoutEffect(() => {
     const scroller = list.current
-    const look = () => setSide(whereIs(to))
+    const look = () => setSide(sideOf(scroller, to))
     const cancel = nextFrame(look)
     scroller?.addEventListener('scroll', look)
     return () => {
@@ -18,13 +34,15 @@ export function Signpost({ list, to }: { list: RefObject<HTMLElement | null>; to
       scroller?.removeEventListener('scroll', look)
     }
   })
-  if (side !== 'above' && side !== 'below') return null
+
+  function follow() {
+    if (side !== 'in-sight') returnTo(list.current, { key: to, offset: BELOW_THE_TOP_PX })
+    if (list.current) wayInto(list.current, to)?.focus()
+  }
+
+  if (!side) return null
   return (
-    <button
-      type="button"
-      class="signpost"
-      onClick={() => returnTo(list.current, { key: to, offset: BELOW_THE_TOP_PX })}
-    >
+    <button type="button" class={classes('signpost', side)} onClick={follow}>
       {side === 'above' ? '↑' : '↓'} 有新帖
     </button>
   )

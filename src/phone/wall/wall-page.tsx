@@ -35,13 +35,15 @@ export function WallPage() {
   const entries = everything.filter(isShown)
   const goals = director.awaited()
   const isAwaited = ({ page }: Entry) => goals.some((goal) => sameRoute(goal, page))
-  const awaited = entries.find(isAwaited)
+  // While posts are still coming in, the story waits for her on the wall itself.
+  const newest = goals.some(({ view }) => view === 'wall') ? entries.find(({ rank }) => rank !== 'pinned') : undefined
+  const awaited = entries.find(isAwaited) ?? newest
   const awaitedElsewhere = everything.some((entry) => !isShown(entry) && isAwaited(entry))
   const [thereAtFirst] = useState(() => new Set(everything.map(({ key }) => key)))
   const drawn = useFewAtATime(entries)
   const list = useHerPlace(drawn)
   return (
-    <Page title="校园墙" class="wall" scroller={list} foot={awaited && <Signpost list={list} to={awaited.key} />}>
+    <Page title="校园墙" class="wall" scroller={list} top={awaited && <Signpost list={list} to={awaited.key} />}>
       <p class="strip">
         东川大学 · 校内论坛
         <button type="button" onClick={() => writePost(() => showFromTheTop(EVERYTHING))}>
@@ -106,7 +108,10 @@ function useFewAtATime(entries: Entry[]): Entry[] {
 function useHerPlace(entries: Entry[]) {
   const list = useRef<HTMLDivElement>(null)
   const thisVisit = visit()
-  useSteadyPlace(list, entries.map(({ key }) => key).join(), entries.find(({ rank }) => rank === 'hot')?.key)
+  useSteadyPlace(list, entries.map(({ key }) => key).join(), {
+    risen: entries.find(({ rank }) => rank === 'hot')?.key,
+    head: entries.filter(({ rank }) => rank === 'pinned').pop()?.key,
+  })
   const { starts } = thisVisit
   const startsBefore = useRef(starts)
   useLayoutEffect(() => {

@@ -40,6 +40,7 @@ function NewPost({ published }: { published(): void }) {
         maxLength={60}
         value={title}
         onInput={setTitle}
+        required
         first
       />
       <textarea
@@ -47,6 +48,7 @@ function NewPost({ published }: { published(): void }) {
         placeholder="写下正文…"
         rows={5}
         maxLength={2000}
+        required
         value={body}
         onInput={(event) => setBody(event.currentTarget.value)}
       />

@@ -15,8 +15,9 @@ export function createMedia(isPaused: () => boolean) {
   }
 
   async function playMedia(audio: HTMLAudioElement) {
-    audio.addEventListener('ended', onOver)
-    audio.addEventListener('error', onOver)
+    // A host's own player has no events.
+    audio.addEventListener?.('ended', onOver)
+    audio.addEventListener?.('error', onOver)
     if (isPaused()) {
       if (audio.loop) loopsToResume.add(audio)
       return

@@ -3,6 +3,7 @@
  * covers the page with the recovery screen. It needs nothing of the bundle, which may never run.
  */
 import { after } from '../clock'
+import { leaveGame } from '../host'
 import { askHost, type Cancel, type SaveTools, type StartupError } from '../window'
 import { backup, dropStoredBackup, hasBackup, setOriginalsAside } from './backup'
 import { closeScreen, guardScreen, paint, STEPS, type View } from './recovery-screen'
@@ -196,6 +197,8 @@ window.addEventListener('error', ({ error, message, filename, lineno, colno }) =
 window.addEventListener('unhandledrejection', ({ reason }) =>
   recordError({ ...describe(reason), type: 'unhandledrejection' }),
 )
+// Until the game answers the back key itself, which after a failed start is never.
+window.androidGameBack = leaveGame
 guardScreen(recover)
 after(SLOW_START_MS, checkStart)
 

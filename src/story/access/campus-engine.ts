@@ -1,11 +1,13 @@
 /** `CampusEngine`: the few commands that a host or a script outside the game may give. */
 import { appOf } from '../../phone/apps'
 import { announce, append, contactOf, type MessageRecord } from '../../phone/chats/records'
+import { dayNumber } from '../../phone/dates'
 import { isOpen, openApp, openChat } from '../../phone/navigation'
 import type { Game, System } from '../../phone/records'
 import { persist, phone, playing, state } from '../../phone/session'
 import { toast } from '../../phone/toast'
 import { copy } from '../../runtime/json'
+import { openAppOnTheTitle } from '../title/apps'
 
 export const CampusEngine = {
   getState: () => copy(state),
@@ -17,8 +19,9 @@ export const CampusEngine = {
     persist()
   },
 
+  /** The day follows the date. */
   updateGame(patch: Partial<Game> = {}) {
-    phone.game = { ...phone.game, ...copy(patch) }
+    phone.game = { ...phone.game, ...copy(patch), day: dayNumber(phone.system.date) }
     persist()
   },
 
@@ -44,7 +47,7 @@ export const CampusEngine = {
 
   openApp(id: string) {
     const app = appOf(id)
-    if (!playing) toast('点击“新游戏”开始')
+    if (!playing) openAppOnTheTitle(app?.id)
     else if (app) openApp(app.id)
   },
 

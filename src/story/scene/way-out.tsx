@@ -12,6 +12,7 @@ export const WayOut = () => (
 const askToGiveUp = () =>
   openSheet({
     title: '返回游戏主页？',
+    insists: true,
     body: () => (
       <>
         <p>卡死专用：仅在剧情卡住、无法继续时使用。</p>

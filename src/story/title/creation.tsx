@@ -1,6 +1,6 @@
 /** A new player in three steps: name, favourite food, face. The stored game stays as it is until she confirms. */
 import { PLAYER_AVATARS } from '../../cast/portraits'
-import { LONGEST_NAME } from '../../phone/owner'
+import { LONGEST_NAME, nameFrom } from '../../phone/owner'
 import { Black } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
 import { Field, Form } from '../../phone/pieces/field'
@@ -47,6 +47,7 @@ function showStep(number: number, title: string, body: Sheet['body']) {
   openSheet({
     title,
     closeLabel: '取消新建角色，返回游戏主页',
+    ignoresBackKey: true,
     dismissed() {
       stopInteractionSounds()
       showTitleMenu()
@@ -65,7 +66,7 @@ function showStep(number: number, title: string, body: Sheet['body']) {
 
 function askName() {
   function submit() {
-    note({ name: draft.name.trim() })
+    note({ name: nameFrom(draft.name) })
     if (draft.name) askFood()
     else toast('请输入名字')
   }
@@ -126,6 +127,8 @@ function askFace() {
   function begin() {
     showTitleMenu()
     startNewGame(draft)
+    // Not before: a new game begins by silencing the phone.
+    playInteractionSound('button')
   }
   playInteractionSound('creationMonitor')
   showStep(3, '选择你的头像', () => (
@@ -138,9 +141,7 @@ function askFace() {
       <p>
         <small>后续可以在设置中，或在聊天界面点击自己的头像修改。</small>
       </p>
-      <Button confirms onClick={begin}>
-        确认头像，开始游戏
-      </Button>
+      <Button onClick={begin}>确认头像，开始游戏</Button>
       <Button quiet onClick={askName}>
         修改名字
       </Button>
