@@ -1,5 +1,6 @@
 /** What stays with her from the first night on. */
 import { addSegments } from '../story/segment'
+import { freeActionApp } from './free-action'
 import { setUpIdentityFile } from './identity/identity-file'
 import { coinShop } from './supplies/coin-shop'
 import { deliveries } from './supplies/deliveries'
@@ -9,5 +10,5 @@ import { vitals } from './supplies/vitals'
 export function setUpDormitory() {
   setUpHealth()
   setUpIdentityFile()
-  addSegments(coinShop, deliveries, vitals)
+  addSegments(coinShop, deliveries, vitals, freeActionApp)
 }

@@ -17,6 +17,8 @@ export interface AppEntry {
   /** For an app that comes and goes with the story: whether it is on the phone now, and whether it is greyed out. */
   shown?(): boolean
   disabled?(): boolean
+  /** Why it has nothing more for her. Its tile then bears a lock. */
+  closed?(): string | undefined
   /** The page that it opens, when that is not always its own. */
   opens?(): View
 }

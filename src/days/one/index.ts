@@ -1,6 +1,7 @@
 /** 8 September, from the first morning to the first report and the night after it. */
 import { addSegments } from '../../story/segment'
 import { firstMorning } from './first-morning'
+import { firstAfternoon } from './free-action'
 import { identityNotice } from './identity-notice'
 import { jiangxiao } from './jiangxiao'
 import { noonFood } from './noon-food'
@@ -12,5 +13,6 @@ export function addDayOne() {
   addSegments(jiangxiao)
   addSegments(identityNotice)
   addSegments(roleDiscussion, noonFood)
+  addSegments(...firstAfternoon)
   addSegments(afternoonPickup)
 }

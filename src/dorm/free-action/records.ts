@@ -28,7 +28,7 @@ export interface FreeActionState {
   seenUnlocks: string[]
   run: FreeActionRun | null
   /** The card of the next hour, while it is up. */
-  transition: { time: string; due: number } | null
+  transition: { time: string; due: number; unlocks?: string } | null
   clues: NotebookClue[]
   /** By action, script and row. */
   decisions: Record<string, number>

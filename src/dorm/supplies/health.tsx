@@ -6,13 +6,26 @@ import { Icon } from '../../phone/pieces/icon'
 import { OwnerLine } from '../../phone/pieces/owner-line'
 import { Caption, Page } from '../../phone/pieces/page'
 import type { Tone } from '../../phone/pieces/tile'
+import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
+import { PANEL, today } from '../free-action/afternoon'
 import { Backpack } from './backpack'
 import { HEALTH_GUIDE } from './health.script'
 import { FULL, VITAL_NAMES, type Vital, vitalOf } from './vitals'
 import './health.css'
 
-export const setUpHealth = () => addPages({ health: { Page: HealthPage } })
+const cameToRecover = () => today()?.record.recoveryHealthReturn === true
+
+export const setUpHealth = () =>
+  addPages({
+    health: {
+      Page: HealthPage,
+      parent: () => (cameToRecover() ? PANEL : at('home')),
+      get backLabel() {
+        return cameToRecover() ? '返回自由行动' : undefined
+      },
+    },
+  })
 
 const HealthPage = () => (
   <Page title="健康" class="health">

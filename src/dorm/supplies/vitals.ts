@@ -24,7 +24,7 @@ export const FULL = 100
 const LEAST_HEALTH = 20
 const MORNING = { begins: '06:00', health: -30, spirit: -10 }
 const FREE_ACTION_SPIRIT = { cost: 5, rest: 20, needed: 20 }
-const SLEEP = 'd2sleep'
+export const SLEEP = 'd2sleep'
 
 export const vitalOf = (game: Game, vital: Vital) => game[vital] ?? FULL
 

@@ -1,11 +1,12 @@
 /** 校园通: her campus card. Those who have been sent away see it once more, with every right revoked. */
-import { addPages } from '../navigation'
+import { addPages, open } from '../navigation'
 import { playerName } from '../owner'
 import { Avatar } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
 import { Icon } from '../pieces/icon'
 import { Caption, Page } from '../pieces/page'
 import { Panel, Row } from '../pieces/panel'
+import type { Route } from '../routes'
 import { phone } from '../session'
 import { slot } from '../slot'
 import '../pieces/card.css'
@@ -13,6 +14,9 @@ import './campus.css'
 
 /** Further rows under "校园服务". */
 export const CampusServices = slot()
+
+/** What there is to see under "住宿服务", once the story has opened it. */
+export const housingService: { offer?(): { name: string; page: Route } | undefined } = {}
 
 export const setUpCampusCard = () => addPages({ campus: { Page: CampusPage } })
 
@@ -44,7 +48,7 @@ export const DepartedCampusPage = () => (
     </Panel>
     <Caption>校园服务</Caption>
     <Panel>
-      <Housing />
+      <NoHousing />
     </Panel>
   </Page>
 )
@@ -83,7 +87,17 @@ const Revoked = ({ right, now }: { right: string; now: string }) => (
   </Row>
 )
 
-const Housing = () => (
+function Housing() {
+  const offer = housingService.offer?.()
+  if (!offer) return <NoHousing />
+  return (
+    <Row icon="lock" value={`${offer.name} ›`} onClick={() => open(offer.page)}>
+      住宿服务
+    </Row>
+  )
+}
+
+const NoHousing = () => (
   <button type="button" class="row" disabled aria-label="住宿服务，暂未开放">
     <Icon name="lock" />
     住宿服务

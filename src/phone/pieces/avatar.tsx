@@ -33,4 +33,7 @@ export function Avatar({ id, members = [], lit }: Props) {
   )
 }
 
+/** The account through which the school speaks. */
+export const Faceless = () => <i class="avatar faceless" />
+
 export const DepartedTag = () => <small class="left">已离校</small>

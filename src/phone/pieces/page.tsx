@@ -9,6 +9,7 @@ import './page.css'
 
 interface Props {
   title: string
+  subtitle?: string
   /** Between head and content, and not scrolling: tabs, say. */
   top?: ComponentChildren
   foot?: ComponentChildren
@@ -17,10 +18,13 @@ interface Props {
   children: ComponentChildren
 }
 
-export const Page = ({ title, top, foot, scroller, children, ...rest }: Props) => (
+export const Page = ({ title, subtitle, top, foot, scroller, children, ...rest }: Props) => (
   <section class={classes('page', rest.class)}>
     <Head>
-      <h1>{title}</h1>
+      <h1>
+        {title}
+        {subtitle && <small>{subtitle}</small>}
+      </h1>
     </Head>
     {top}
     {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a page without buttons */}

@@ -9,9 +9,9 @@ import { Tile } from '../pieces/tile'
 import { at } from '../routes'
 
 export function AppButton({ app }: { app: AppEntry }) {
-  const sealed = director.sealed(app.id)
+  const sealed = director.sealed(app.id) ? '已锁定' : app.closed?.()
   const news = sealed ? undefined : newsOf(app)
-  const remark = sealed ? '已锁定' : typeof news === 'number' ? `${news}条未读` : news
+  const remark = sealed ?? (typeof news === 'number' ? `${news}条未读` : news)
   return (
     <button
       type="button"

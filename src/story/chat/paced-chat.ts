@@ -35,6 +35,8 @@ interface Options<Kept, Phase extends string, Cue extends string> extends Layout
   banner?: Partial<Notice>
   /** A line has come, and the script waits until she opens the chat. */
   calls?(record: Kept): void
+  /** For decisions that are kept in another record than this one. */
+  decided?(key: string, option: number): void
   /** What she has answered in her own words. */
   typed?(record: Kept, text: string): void
 }
@@ -145,7 +147,9 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
 
   function choose(place: Here, option: Option<Phase, Cue>, number: number) {
     const { record, cursor, name, script, index } = place
-    cursor.noteDecision(script.choice?.decision ?? names?.decision?.(name, index, record) ?? name, option.id ?? number)
+    const key = script.choice?.decision ?? names?.decision?.(name, index, record) ?? name
+    cursor.noteDecision(key, option.id ?? number)
+    options.decided?.(key, number)
     answer(place, option)
   }
 

@@ -4,7 +4,7 @@ import { linesWrittenTwice, type Stretch, walkCuriously } from '../../curious-pl
 
 const STRETCHES: (Stretch & { players: number })[] = [
   { day: 0, players: 12, isOver: ({ story }) => story.firstMorningReady === true },
-  { day: 1, players: 4, isOver: ({ story }) => story.foodCG?.phase === 'done', shuns: /^我也去/ },
+  { day: 1, players: 4, isOver: ({ story }) => story.freeAction?.finished === true, shuns: /^我也去/ },
 ]
 
 export function playEveryDay(who: string, { curiosity }: { curiosity: number }) {

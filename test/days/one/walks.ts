@@ -1,5 +1,7 @@
 /** The ways through day one. */
 import type { Step } from '../../walk'
+import { goHome } from '../../walks'
+import { TO_THE_RECORD } from '../pickups'
 
 export const TO_THE_INVITATION: Step[] = ['你的订单已送达', '赵诗雨（214）：']
 
@@ -26,5 +28,35 @@ export const NOON: Step[] = [
   { until: '留一点时间给自己' },
 ]
 
+export const TO_NOON: Step[] = [...MORNING, ...NOON]
+
+export const investigate = (card: string): Step[] => [card, '开始调查']
+
+/** From the home screen to the cards, by way of the handle that 程昕 left on the wall. */
+export const FIND_CHENG: Step[] = [
+  '讯息',
+  '通讯录',
+  { field: '搜索讯息号', text: ' Celine07' },
+  '查找',
+  goHome,
+  '自由行动',
+]
+
+export const FREE_HOURS: Step[] = [
+  '开始调查',
+  goHome,
+  ...FIND_CHENG,
+  ...investigate('在群内和程昕对峙'),
+  ...investigate('私聊温宁'),
+  '添加温宁',
+  '黄色外套？',
+  '好的，我知道了',
+  ...investigate('整理群成员楼层'),
+  '完成调查',
+  ...investigate('调查黑头像发布者'),
+  '完成调查',
+  { until: '宿舍禁令已解除' },
+]
+
 /** The main road, as far as it goes without a break. */
-export const DAY_ONE: Step[] = [...MORNING, ...NOON]
+export const DAY_ONE: Step[] = [...TO_NOON, ...FREE_HOURS, ...TO_THE_RECORD, '暂时不说']
