@@ -2,6 +2,7 @@
 import './phone/look/tokens.css'
 import './phone/look/base.css'
 import { addDayOne } from './days/one'
+import { addDayThree } from './days/three'
 import { toBeContinued } from './days/to-be-continued'
 import { addDayTwo } from './days/two'
 import { addDayZero } from './days/zero'
@@ -45,6 +46,7 @@ setUpDormitory()
 addDayZero()
 addDayOne()
 addDayTwo()
+addDayThree()
 addSegments(toBeContinued)
 
 // What can happen on any day

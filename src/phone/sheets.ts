@@ -13,7 +13,10 @@ export interface Sheet {
   ignoresBackKey?: true
   /** Its body brings its own heading and its own way out; the title only names it. */
   headless?: true
+  class?: string
   closeLabel?: string
+  /** A tap beside it closes it; this names that tap. */
+  backdrop?: string
   /** Runs when she closes it without an answer. */
   dismissed?(): void
   /** It tells of something gained, and rings. */

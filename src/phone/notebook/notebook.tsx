@@ -8,6 +8,7 @@ import { OverTheScreen } from '../shell/phone'
 import { slot } from '../slot'
 import { toast } from '../toast'
 import { ClueNotice, ClueSlips } from './clue-slips'
+import '../pieces/paper.css'
 import './notebook.css'
 
 /** For a sheet that the story lays on top of the others. */

@@ -1,6 +1,7 @@
 /** Rows that hold a setting: a switch and a slider. */
 import type { Glyph } from '../pieces/glyphs'
 import { Icon } from '../pieces/icon'
+import '../pieces/slider.css'
 import './controls.css'
 
 interface SwitchProps {

@@ -1,6 +1,7 @@
 /** The frame of the open sheet. It keeps the focus until it closes. */
 import { useRef } from 'preact/hooks'
 import { Touch } from '../pieces/button'
+import { classes } from '../pieces/classes'
 import { useFocusWithin } from '../pieces/hooks'
 import { dismissSheet, type Sheet } from '../sheets'
 import './sheet.css'
@@ -9,7 +10,8 @@ export function SheetLayer({ sheet }: { sheet: Sheet }) {
   const dialog = useRef<HTMLElement>(null)
   useFocusWithin(dialog, sheet)
   return (
-    <div id="overlay" class="overlay">
+    <div id="overlay" class={classes('overlay', sheet.class)}>
+      {sheet.backdrop && <button type="button" class="backdrop" aria-label={sheet.backdrop} onClick={dismissSheet} />}
       <section key={sheet.title} ref={dialog} class="sheet" role="dialog" aria-modal="true" aria-label={sheet.title}>
         {!sheet.headless && (
           <header>

@@ -1,0 +1,85 @@
+/** The frame of a deduction: its steps, the step at hand, what is wrong with her answer, and the way on. */
+import type { ComponentChildren } from 'preact'
+import { Button } from '../../phone/pieces/button'
+import { classes } from '../../phone/pieces/classes'
+import { Icon } from '../../phone/pieces/icon'
+import { Head } from '../../phone/pieces/page'
+import { DrawerHandle, openDrawer } from './drawer'
+import type { ReasoningClue } from './puzzle'
+import '../../phone/pieces/paper.css'
+import './board.css'
+
+interface Props {
+  title: string
+  class?: string
+  /** The day's number, in two digits. */
+  day: string
+  steps: readonly { name: string }[]
+  step: number
+  /** A new stage begins at the top of the page. */
+  stage: string
+  clues(): ReasoningClue[]
+  /** Further buttons in the head. */
+  tools?: ComponentChildren
+  feedback: string
+  /** The one lit button. Some stages have none. */
+  next?: { label: string; go(): void }
+  children: ComponentChildren
+}
+
+export const BoardPage = ({
+  title,
+  day,
+  steps,
+  step,
+  stage,
+  clues,
+  tools,
+  feedback,
+  next,
+  children,
+  ...rest
+}: Props) => (
+  <section class={classes('page reason-page', rest.class)}>
+    <p class="reason-band" aria-hidden="true">
+      REASONING
+      <i />
+      {day}
+    </p>
+    <Head>
+      <h1>{title}</h1>
+      <button type="button" class="reason-tool" onClick={() => openDrawer(clues)}>
+        线索
+        <Icon name="note" />
+      </button>
+      {tools}
+    </Head>
+    <Progress label="阶段进度" steps={steps} step={step} />
+    {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a step without buttons */}
+    <div key={stage} class="scroll reason-main" tabIndex={0}>
+      {children}
+      <p class="reason-feedback sand" role="status">
+        {feedback || undefined}
+      </p>
+    </div>
+    <footer class="reason-foot">
+      <DrawerHandle clues={clues} />
+      {next && (
+        <Button confirms onClick={next.go}>
+          {next.label}
+        </Button>
+      )}
+    </footer>
+  </section>
+)
+
+export const Progress = ({ label, steps, step }: Pick<Props, 'steps' | 'step'> & { label: string }) => (
+  <ol class="reason-steps" aria-label={label}>
+    {steps.map(({ name }, index) => (
+      <li key={name} class={classes(index < step && 'done')} aria-current={index === step ? 'step' : undefined}>
+        <b>{index < step ? '✓' : index + 1}</b>
+        {name}
+      </li>
+    ))}
+  </ol>
+)

@@ -1,0 +1,16 @@
+import { openGame, type Player } from '../../player'
+import { storeAtMorning } from '../../road'
+import { continueWith } from '../../walks'
+
+/** At 10:30 of the third day, as the quarrel has ended. */
+export async function afterTheDefence(given?: Player) {
+  const she = given ?? (await openGame({ store: await storeAtMorning(1) }))
+  await continueWith(she, ({ story, system, game, orders }) => {
+    Object.assign(system, { date: '2045-09-10', time: '10:30' })
+    Object.assign(game, { day: 3, survivalDays: { 1: true, 2: true, 3: true } })
+    Object.assign(game.departedNpcs ?? {}, { xutang: { date: '2045-09-09', cause: 'day2-evening' } })
+    Object.assign(story, { firstMorning: { phase: 'common' }, dayThreeLinDefense: { phase: 'done' } })
+    orders.length = 0
+  })
+  return she
+}
