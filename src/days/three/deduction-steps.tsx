@@ -1,9 +1,9 @@
 /** What each step of the third day's deduction lays before her. */
 import type { ComponentType } from 'preact'
 import { isPerson, PEOPLE } from '../../cast/people'
-import { Note, Question, Slot } from '../../dorm/board/board-page'
 import { openDrawer } from '../../dorm/board/drawer'
 import { Pairing, PersonCard } from '../../dorm/board/pairing'
+import { Note, Question, Slot, Thoughts } from '../../dorm/board/pieces'
 import { hasDeparted } from '../../phone/departed'
 import { Avatar } from '../../phone/pieces/avatar'
 import { Touch } from '../../phone/pieces/button'
@@ -181,11 +181,7 @@ function Gamble({ board }: Props) {
       <Pairing people={['songyan', 'jiangning']} pairs={[['songyan', 'jiangning']]} />
       <p class="reason-legend">待验证 · 尚未取得物流记录</p>
       <Unknown />
-      <div class="reason-thoughts">
-        {BEFORE_THE_GAMBLE.map((thought) => (
-          <p key={thought}>{thought}</p>
-        ))}
-      </div>
+      <Thoughts lines={BEFORE_THE_GAMBLE} />
     </>
   )
 }

@@ -30,7 +30,6 @@ const bedside = scene<FeverRecord, FeverStep, 'faints' | 'rests'>({
 })
 
 export const fever = segment('dayThreeFever', {
-  starts: () => state.story.dayThreeLinDefense?.phase === 'done',
   defaults: { phase: 'cg', script: 'intro', index: 0, decisions: {}, dizzyElapsed: 0, remaining: 0 },
   over: ({ phase }) => phase === 'done',
   plays: [bedside],

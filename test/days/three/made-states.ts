@@ -9,7 +9,7 @@ export async function afterTheDefence(given?: Player) {
     Object.assign(system, { date: '2045-09-10', time: '10:30' })
     Object.assign(game, { day: 3, survivalDays: { 1: true, 2: true, 3: true } })
     Object.assign(game.departedNpcs ?? {}, { xutang: { date: '2045-09-09', cause: 'day2-evening' } })
-    Object.assign(story, { firstMorning: { phase: 'common' }, dayThreeLinDefense: { phase: 'done' } })
+    Object.assign(story, { firstMorning: { phase: 'common' }, dayThreeFever: {} })
     orders.length = 0
   })
   return she
