@@ -1,6 +1,7 @@
 /** The table of contents: every part of the game, in the story's order. */
 import './phone/look/tokens.css'
 import './phone/look/base.css'
+import { addDayFour } from './days/four'
 import { addDayOne } from './days/one'
 import { addDayThree } from './days/three'
 import { toBeContinued } from './days/to-be-continued'
@@ -47,6 +48,7 @@ addDayZero()
 addDayOne()
 addDayTwo()
 addDayThree()
+addDayFour()
 addSegments(toBeContinued)
 
 // What can happen on any day

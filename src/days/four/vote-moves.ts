@@ -1,0 +1,54 @@
+/** All that she can do on the board of the votes. None of it needs a screen. */
+import { amend } from '../../story/segment'
+import { type Asked, D4_VOTE_STEPS, D4_VOTE_WORDS, UNION, type VoteRecord } from './vote-board.script'
+
+export const STEP = { count: 0, fixedVotes: 1, firstVotes: 2, timeline: 3, photo: 4, proof: 5 }
+
+export type Zone = 'delegate' | 'support'
+
+/** Whatever she touches, what was wrong before no longer stands. */
+export const touch = (board: VoteRecord, change: Partial<VoteRecord>) => amend(board, { ...change, feedback: '' })
+
+export function cross(board: VoteRecord, member: number) {
+  const { crossed, answers } = board
+  const others = crossed.filter((other) => other !== member)
+  const crosses = others.length === crossed.length && crossed.length < UNION.gone
+  touch(board, { crossed: crosses ? [...crossed, member] : others, answers: { ...answers, count: undefined } })
+}
+
+export function assign(board: VoteRecord, zone: Zone, member: number) {
+  const others = board.support.filter((other) => other !== member)
+  if (zone === 'delegate') touch(board, { delegate: member, support: others })
+  else if (board.delegate !== null && board.delegate !== member) board.support = [...others, member]
+  touch(board, { selected: null })
+}
+
+export const answer = (board: VoteRecord, asked: Asked, option: number) =>
+  touch(board, { answers: { ...board.answers, [asked]: option } })
+
+export function suppose(board: VoteRecord, row: number, word: number) {
+  board.hypothesis[row] = word
+  touch(board, {})
+}
+
+export function placePhrase(board: VoteRecord, phrase: string) {
+  board.slots[board.slot] = phrase
+  touch(board, { slot: Math.min(board.slot + 1, D4_VOTE_WORDS.length - 1) })
+}
+
+/** The lit button, while she is still working it out. */
+export function submit(board: VoteRecord) {
+  const { step, result, sub } = board
+  if (result)
+    return touch(board, { result: false, ...(step === STEP.proof ? { sub: 'assemble' } : { step: step + 1 }) })
+  const feedback = D4_VOTE_STEPS[step]?.judge(board)
+  if (feedback) amend(board, { feedback })
+  else touch(board, { result: true, done: sub === 'assemble' })
+}
+
+/** Any order of the phrases but the right one. */
+export function shuffledOrder(): number[] {
+  const lots = D4_VOTE_WORDS.map((_, word) => ({ word, lot: Math.random() }))
+  const order = lots.sort((a, b) => a.lot - b.lot).map(({ word }) => word)
+  return order.every((word, place) => word === place) ? [...order.slice(1), 0] : order
+}

@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest'
+import { D4_REASON_STEPS, type TestimonyRecord } from '../../../src/days/four/testimony-board.script'
+import { expectReloadsToChangeNothing, walk } from '../../walk'
+import { stateOf } from '../../walks'
+import { TESTIMONY_BOARD, VOTE_BOARD } from './board-walks'
+import { atTheTestimony, atTheVotes } from './made-states'
+
+test.each<[number, Partial<TestimonyRecord>, string]>([
+  [0, { pair: ['hean', 'shen'] }, '选择了与韩露同行'],
+  [1, { quote: '3' }, '反省疏忽'],
+  [3, { evidence: 'alone', identity: 'same' }, '这条规则没有说明'],
+  [3, { evidence: 'factions', identity: 'council' }, '还不能单独确定'],
+  [4, { claim: 'identity', evidence: 'same' }, '再找找沈可欣承诺'],
+  [5, { slots: ['韩露', '楼层混乱', '许蓁蓁', '学生会', '普通生'] }, '第四句'],
+])('the testimony, step %i: %o is told "%s"', (step, answer, feedback) => {
+  expect(D4_REASON_STEPS[step]?.judge(answer as TestimonyRecord)).toContain(feedback)
+})
+
+test.each([
+  ['testimony', atTheTestimony, TESTIMONY_BOARD],
+  ['votes', atTheVotes, VOTE_BOARD],
+])('the board of the %s can be solved with a reload at every step', (_, begin, steps) =>
+  expectReloadsToChangeNothing(begin, [...steps, { until: '群成员：' }]),
+)
+
+test('a fourth member is not crossed out, and nobody supports a delegate who is not there', async () => {
+  const she = await atTheVotes()
+  await walk(she, [...VOTE_BOARD.slice(0, 4), '4号学生会成员', '提交验证', { until: '是否漏作答' }])
+  await walk(she, [...VOTE_BOARD.slice(3, 6), '2号学生会成员', '可以委托给她'])
+  expect((await stateOf(she)).story.dayFourVoteReasoning).toMatchObject({ crossed: [0, 1, 2], support: [] })
+})
