@@ -10,6 +10,7 @@ export const HAIR = {
   sand: '#c29a68',
   gold: '#e2b866',
   silver: '#d9cdbd',
+  ash: '#55525a',
   grey: '#8d8a8c',
   plum: '#6a4a6e',
   violet: '#b7a0cc',

@@ -4,7 +4,7 @@ import { bead, model } from '../kit/clay.ts'
 import { INK } from '../kit/doll/face.ts'
 import { type Posture, skeletonOf, walking } from '../kit/doll/skeleton.ts'
 import { cloth, skin } from '../kit/materials.ts'
-import { add, along, mix, pose, SIDES, scaled, type V3 } from '../kit/space.ts'
+import { add, along, mix, place, pose, SIDES, scaled, type V3 } from '../kit/space.ts'
 import type { Stage } from '../kit/stage.ts'
 import { DYE, HAIR } from './colors.ts'
 
@@ -47,7 +47,9 @@ export function passerBy(stage: Stage, number: number, posture: Posture = walkin
   const flat = { across: [0, 1, 0] as V3, by: 1.2 }
   stage.at(scaled(0.98 + 0.035 * (number % 4)), () => {
     model(stage, 0.012, cloth(COATS[number % COATS.length]), (coat) => {
-      coat.limb(pelvis, mix(chest, neck, 0.2), 0.13, 0.105, 0.01, flat)
+      const hem = pelvis[2] > 0.5 ? 0.08 + 0.09 * (number % 3) : 0.09
+      coat.limb(add(pelvis, [0, 0, -hem]), mix(chest, neck, 0.2), 0.135 + 0.1 * hem, 0.105, 0.01, flat)
+      coat.cut.slab(add(pelvis, [0, 0, -hem - 0.2]), [0.3, 0.3, 0.2], 0.01)
       coat.limb(chest, neck, 0.07, 0.055)
       for (const { shoulder, elbow, wrist } of arms)
         coat.path([shoulder, elbow, mix(elbow, wrist, 0.8)], [0.05, 0.044, 0.038], 0.004)
@@ -60,4 +62,10 @@ export function passerBy(stage: Stage, number: number, posture: Posture = walkin
     for (const { elbow, wrist } of arms) stage.mesh(bead(mix(elbow, wrist, 1.12), [0.024, 0.03, 0.042]), skin())
     stage.at(pose(add(neck, [0, 0, 0.155]), 25 * Math.sin(number * 2.1), 4), () => plainHead(stage, number))
   })
+}
+
+/** Extras, each given by where she stands and which way she faces. */
+export function crowd(stage: Stage, people: V3[], first = 0) {
+  for (const [index, [x, y, facing]] of people.entries())
+    stage.at(place([x, y, 0], facing), () => passerBy(stage, first + index))
 }

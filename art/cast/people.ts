@@ -66,9 +66,14 @@ export const CAST = {
     shirt: cloth(DYE.white),
     collar: cloth(DYE.white),
   },
-  mother: { look: look('bob', 'brown', 'side', { curl: 0.5, skin: '#e6b999' }), top: knit(DYE.wine) },
+  mother: {
+    look: look('shortCurls', 'brown', 'none', { skin: '#e2b292' }),
+    top: knit(DYE.wine),
+    shirt: cloth(DYE.beige),
+    collar: cloth(DYE.beige),
+  },
   father: {
-    look: look('crop', 'ink', 'side', { glasses: DYE.black }),
+    look: look('crop', 'ash', 'none', { glasses: DYE.brown, skin: '#d9a884' }),
     top: cloth(DYE.slate),
     collar: cloth(DYE.slate),
   },

@@ -1,12 +1,14 @@
-// What passes from hand to hand in the story: the phone, two bags and a chocolate bar. Each is built at the origin.
+// What passes from hand to hand in the story: the phone, bags, a chocolate bar, a paper cup. Each is built at the origin.
 import { card } from '../kit/card.ts'
 import { model } from '../kit/clay.ts'
 import { cloth, type Material, paint } from '../kit/materials.ts'
 import { printedSheet, sheetMesh, strapMesh } from '../kit/meshes.ts'
 import { along, ease, pose, SIDES, type V3 } from '../kit/space.ts'
 import type { Stage } from '../kit/stage.ts'
+import { PAPER } from '../sets/room408/things.ts'
 import { GOODS } from '../sets/shop/goods.ts'
 import { lettering } from '../sets/signs.ts'
+import { outline } from './table.ts'
 
 const PHONE = { width: 0.076, length: 0.156, thickness: 0.009 }
 
@@ -125,4 +127,9 @@ export function chocolateBar(stage: Stage) {
       for (const y of along(7, (share) => 0.032 * (share - 0.5)))
         clay.limb([side * 0.057, y, 0.008], [side * 0.066, y, 0.008], 0.002, 0.0016, 0.0005)
   })
+}
+
+export function paperCup(stage: Stage) {
+  stage.lathe([0, 0, 0], outline('0 0, 28 0, 38 100, 41 101, 41 110, 34 118, 0 118'), PAPER)
+  stage.lathe([0, 0, 0], outline('32 30, 37 75'), paint('#c63a32'))
 }

@@ -133,6 +133,7 @@ export function skirt(stage: Stage, { pelvis, spine, legs }: Skeleton, material:
     mix(knees, feet, 0.36),
     mix(knees, feet, 0.74),
   ])
+  const stride = Math.abs(legs[0].foot[1] - legs[1].foot[1])
   function pleats(u: number, v: number) {
     const down = (v + 1) / 2
     const heading = norm(sub(course(clamp(down + 0.08)), course(clamp(down - 0.08))))
@@ -141,7 +142,7 @@ export function skirt(stage: Stage, { pelvis, spine, legs }: Skeleton, material:
     const lying = 1 - Math.abs(heading[2])
     const [wide, deep] = [
       0.098 + 0.085 * ease(0.1, 0.95, down),
-      (0.078 + 0.05 * ease(0.3, 1, down)) * (1 - 0.3 * lying),
+      (0.078 + (0.05 + Math.max(0, stride / 2 - 0.06)) * ease(0.3, 1, down)) * (1 - 0.3 * lying),
     ]
     return sum(
       course(down),

@@ -57,9 +57,13 @@ function onNeck(
   }
 }
 
-/** From the hips up and without hands, for a portrait or somebody behind a counter. */
-export function bust(stage: Stage, puppet: Bust) {
-  const skeleton = skeletonOf(puppet)
+function belowTheHips(stage: Stage, skeleton: Skeleton, puppet: Figure) {
+  const legwear = puppet.skirt ? skirt : trousers
+  legwear(stage, skeleton, puppet.bottom)
+  footwear(stage, skeleton, puppet.shoes ?? SLIPPERS)
+}
+
+function aboveTheHips(stage: Stage, skeleton: Skeleton, puppet: Bust) {
   const top = jumper(skeleton)
   stage.mesh(top.mesh(), puppet.top)
   if (puppet.coat) coat(stage, skeleton, puppet.coat)
@@ -71,16 +75,27 @@ export function bust(stage: Stage, puppet: Bust) {
     )
   }
   neckwear(stage, puppet, skeleton.neck, top)
+}
+
+/** From the hips up and without hands, for a portrait or somebody behind a counter. */
+export function bust(stage: Stage, puppet: Bust) {
+  const skeleton = skeletonOf(puppet)
+  aboveTheHips(stage, skeleton, puppet)
   const held = onNeck(skeleton, puppet)
   stage.at(held.head, () => head(stage, puppet.look, puppet.face))
   stage.at(held.hair, () => hairOf(stage, puppet.look))
 }
 
+/** Clothes without their wearer, as a shop shows them. */
+export function garments(stage: Stage, puppet: Figure) {
+  const skeleton = skeletonOf(puppet)
+  aboveTheHips(stage, skeleton, puppet)
+  belowTheHips(stage, skeleton, puppet)
+}
+
 export function figure(stage: Stage, puppet: Figure) {
   const skeleton = skeletonOf(puppet)
-  const legwear = puppet.skirt ? skirt : trousers
   bust(stage, puppet)
   for (const arm of skeleton.arms) hand(stage, arm.hand, arm.elbow, skin(puppet.look.skin))
-  legwear(stage, skeleton, puppet.bottom)
-  footwear(stage, skeleton, puppet.shoes ?? SLIPPERS)
+  belowTheHips(stage, skeleton, puppet)
 }

@@ -1,7 +1,7 @@
 // What is worn round the neck and on the chest. In a portrait this is all that shows of the clothes.
 import { type Clay, createClay } from '../clay.ts'
 import type { Material } from '../materials.ts'
-import { add, along, SIDES, TURN, type V3 } from '../space.ts'
+import { add, along, SIDES, TURN, through, type V3 } from '../space.ts'
 import type { Stage } from '../stage.ts'
 
 /** `shirt` is what shows in the opening of a jacket or cardigan. */
@@ -93,8 +93,21 @@ const PIECES: Record<Piece, (clay: Clay, wearer: Wearer) => void> = {
     const bunched = (girth: number) => along(24, (share) => girth * (1 + 0.1 * Math.sin(share * 41)))
     clay.path(roundNeck(neck, 0, 0.072, 0.012), bunched(0.032))
     clay.path(roundNeck(neck, 0.035, 0.065, -0.008), bunched(0.028))
-    const end = [add(neck, [0.05, -0.09, 0]), add(neck, [0.06, -0.135, -0.1]), add(neck, [0.055, -0.14, -0.27])]
-    clay.path(end, [0.03, 0.036, 0.038], 0.01, { across: [0, 1, 0], by: 1.9 })
+    // The end that hangs down is ribbed, and each rib runs out in a tassel.
+    for (const rib of along(6, (share) => share * 2 - 1)) {
+      const end = through([
+        [0.04 + rib * 0.022, -0.085, 0.01],
+        [0.045 + rib * 0.032, -0.122 + 0.008 * rib * rib, -0.06],
+        [0.04 + rib * 0.037, -0.128, -0.16],
+        [0.035 + rib * 0.038, -0.128, -0.26],
+      ])
+      clay.path(
+        along(8, (down) => add(neck, end(down))),
+        0.0085,
+        0.0005,
+      )
+      clay.limb(add(neck, end(1)), add(neck, add(end(1), [rib * 0.004, 0, -0.045])), 0.0035, 0.0045, 0.001)
+    }
   },
 }
 

@@ -95,7 +95,7 @@ function frog(stage: Stage) {
   piece(stage, felt('#e4ebb4'), (clay) => clay.ball([0, -0.03, -0.25], [0.095, 0.08, 0.125]))
 }
 
-function panda(stage: Stage) {
+export function panda(stage: Stage) {
   const black = '#312f38'
   shoulders(stage, black)
   furryHead(stage, DYE.white)
@@ -114,7 +114,7 @@ function panda(stage: Stage) {
   noseAndMouth(stage, muzzle(stage, DYE.white), black, -0.032, 0.017)
 }
 
-function owl(stage: Stage) {
+export function owl(stage: Stage) {
   const [feathers, pale] = ['#82644e', '#f0e0c6']
   shoulders(stage, feathers)
   furryHead(stage, feathers, (clay, side) =>

@@ -36,7 +36,7 @@ function at316(stage: Stage, people: () => void) {
     stage.at(pose([0.62, 2.4, 0.83], 0, 70), () => phone(stage, chatScreen([50, 36, 58])))
     stage.point([0.62, 2.2, 1], '#7ea2ff', 4, 0.1)
   })
-  lightFace(stage, FACE, { from: -1, key: '#f2e6d2', power: 4.5 })
+  lightFace(stage, FACE, { from: -1, key: '#f6e2ce', power: 3.2 })
   stage.spot(DOOR([-0.45, -0.8, 1.5]), DOOR([0.1, 0, 1]), LAMPLIGHT, 22, { angle: 34, blend: 1 })
 }
 
@@ -79,7 +79,7 @@ export default [
       figure(stage, {
         ...CAST.jiangxiao,
         bottom: JEANS,
-        face: { eyes: 'wide', mouth: 'parted', brows: 0.5, raised: 0.6, sore: 0.8, blush: 0.15 },
+        face: { eyes: 'wide', mouth: 'parted', brows: 0.5, raised: 0.6, sore: 1, blush: 0.15 },
         turn: [-9, 2, -3],
         left: taking(-1),
         right: taking(1),

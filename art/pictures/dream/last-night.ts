@@ -8,13 +8,12 @@ import { cloth, glow, type Material, paint } from '../../kit/materials.ts'
 import { scene } from '../../kit/picture.ts'
 import { add, along, place, pose, SIDES, type Side, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
-import { outline } from '../../props/table.ts'
+import { paperCup } from '../../props/belongings.ts'
 import { heldHands } from '../../sets/hands.ts'
 import { gate, road } from '../../sets/outdoors/campus.ts'
 import { bench, hedge, SKIES, STREET_LIGHT, sky, streetLamp } from '../../sets/outdoors/landscape.ts'
 import { HEAD, lightFace, lookAt } from '../../sets/portraiture.ts'
 import { ourArm } from '../../sets/room408/roommates.ts'
-import { PAPER } from '../../sets/room408/things.ts'
 
 const GATE = 40
 const SLATE = WARDROBE.outdoors.coat.material
@@ -39,11 +38,6 @@ const handOnKnee = (side: Side): Arm => ({
   curl: 0.25,
 })
 
-function paperCup(stage: Stage) {
-  stage.lathe([0, 0, 0], outline('0 0, 28 0, 38 100, 41 101, 41 110, 34 118, 0 118'), PAPER)
-  stage.lathe([0, 0, 0], outline('32 30, 37 75'), paint('#c63a32'))
-}
-
 export default [
   scene('day5-lin-night-road.png', (stage) => {
     nightRoad(stage, [6, 7, 8, 9])
@@ -63,7 +57,7 @@ export default [
   }),
 
   scene('day5-lin-night-bench.png', (stage) => {
-    nightRoad(stage, [9], 130)
+    nightRoad(stage, [9], 95)
     const seat = place([1.72, 35.1, 0], -90)
     stage.at(seat, () => {
       bench(stage)
@@ -77,6 +71,7 @@ export default [
           right: handOnKnee(1),
         }),
       )
+      sky(stage, SKIES.night, 30, 14)
       stage.at(place([0, 0.75, 0]), () => hedge(stage, 4, 1.35))
       stage.at(place([0.1, 3.4, -1]), () => streetLamp(stage, 0))
     })

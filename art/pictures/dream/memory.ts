@@ -112,7 +112,7 @@ function grandmothersLap(stage: Stage) {
     grey,
   )
   stage.spot([0.6, -0.7, 1.4], [0.03, -0.27, 0.7], LAMPLIGHT, 50, { angle: 48, soft: 0.1, blend: 1 })
-  stage.world = { color: '#6a5a58', power: 0.3 }
+  stage.world = { color: '#8a7a78', power: 0.5 }
   stage.camera = { at: [0.08, -0.98, 1.1], to: [0.05, -0.26, 0.73], lens: 33, fstop: 3.5, shift: -0.22 }
 }
 
@@ -155,10 +155,10 @@ function fathersVisit(stage: Stage) {
         stage,
         [0.2, -0.12, -0.36],
         {
-          wrist: [0.062, -0.07, -0.035],
-          dir: [-0.8, 0.8, 0.22],
+          wrist: [0.058, -0.07, -0.032],
+          dir: [-0.8, 0.8, 0.05],
           palm: [0, 0, 1],
-          curl: 0.3,
+          curl: 0.1,
           thumbOn: [0.038, 0, 0.012],
           side: RIGHT,
         },
@@ -309,7 +309,7 @@ function nineLamps(stage: Stage) {
 }
 
 export default [
-  page(1, grandmothersLap, 2.2),
+  page(1, grandmothersLap, 2.4),
   page(2, fathersVisit, 1.1),
   page(3, callInTheCorridor, 1.5),
   page(4, nightShift, 1.9),

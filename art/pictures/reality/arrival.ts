@@ -1,4 +1,5 @@
 // 22 September, five o'clock: the taxi, and 林晴 waiting at the north door in whichever outfit we chose for her.
+import { crowd } from '../../cast/passers-by.ts'
 import { CAST, linqingIn, OUTFITS, type Outfit } from '../../cast/people.ts'
 import { bead } from '../../kit/clay.ts'
 import { type Figure, figure } from '../../kit/doll/figure.ts'
@@ -10,7 +11,7 @@ import type { Stage } from '../../kit/stage.ts'
 import { DARK_PLASTIC } from '../../sets/building/fittings.ts'
 import { HEAD, lightFace, lookAt } from '../../sets/portraiture.ts'
 import { ground, poster } from '../../sets/signs.ts'
-import { crowd, northDoor } from '../../sets/town/mall.ts'
+import { northDoor } from '../../sets/town/mall.ts'
 import { type Cab, taxi } from '../../sets/town/taxi.ts'
 
 const SUN_ON_HER: V3 = [7, -9, 2.6]
@@ -33,8 +34,8 @@ const ride = (name: string, cab: Cab, more: (stage: Stage) => void = () => {}) =
     stage.camera = {
       at: [-0.16, -17.1, 1.22],
       to: [-1.1, 0, 1.22],
-      lens: 21,
-      shift: -0.12,
+      lens: 25,
+      shift: -0.14,
       fstop: 5,
       focus: [0, -13, 1.2],
     }
@@ -86,7 +87,7 @@ function waiting(stage: Stage, outfit: Outfit, posture: Partial<Figure>) {
       [-1.25, -2, 170],
       [1.1, -1.4, 10],
       [1.7, -2.4, 200],
-      [-0.75, -0.6, 190],
+      [-0.85, -0.6, 190],
       [-2.2, -3, 80],
     ],
     2,
@@ -121,17 +122,17 @@ export default [
       crowd(
         stage,
         [
-          [-0.92, -8.6, 100],
-          [1.02, -7.6, 215],
+          [-0.6, -8, 190],
+          [0.74, -6.8, 215],
         ],
         7,
       )
       stage.camera = {
         at: [0, -13, 1.3],
         to: [0, 0, 1.3],
-        lens: 49,
-        shift: -0.03,
-        fstop: 1.6,
+        lens: 84,
+        shift: -0.17,
+        fstop: 1.4,
         focus: add(SPOT, [0, 0, 1.3]),
       }
     }),

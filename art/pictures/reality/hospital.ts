@@ -9,11 +9,25 @@ import type { Arm } from '../../kit/doll/skeleton.ts'
 import { sleeve } from '../../kit/doll/sleeve.ts'
 import { cloth, glow, knit, type Material, paint, skin, wood } from '../../kit/materials.ts'
 import { scene } from '../../kit/picture.ts'
-import { add, along, ease, mul, norm, place, pose, SIDES, type Side, sub, through, type V3 } from '../../kit/space.ts'
+import {
+  add,
+  along,
+  ease,
+  mul,
+  norm,
+  place,
+  pose,
+  SIDES,
+  type Side,
+  scaled,
+  sub,
+  through,
+  type V3,
+} from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
 import { shoppingBag } from '../../props/belongings.ts'
 import { glazed } from '../../props/table.ts'
-import { ballOfWool, knitting } from '../../props/wool.ts'
+import { ballOfWool, scarfEnd, yarn } from '../../props/wool.ts'
 import { CHROME } from '../../sets/building/fittings.ts'
 import {
   BED_TOP,
@@ -35,7 +49,7 @@ import { LAMPLIGHT } from '../../sets/room408/room.ts'
 import { BULB, lamp, PAPER } from '../../sets/room408/things.ts'
 import { lettering, poster } from '../../sets/signs.ts'
 
-const PALE = '#ead3c0'
+const PALE = '#ecccb4'
 
 function zhouhe(stage: Stage, posture: Partial<Figure>) {
   figure(stage, {
@@ -61,15 +75,14 @@ function bandedArm(stage: Stage, elbow: V3, held: Hand) {
 
 /** On a thread in place of needles, beside the rest of its ball. */
 function halfKnittedScarf(stage: Stage) {
-  knitting(
+  scarfEnd(
     stage,
     [
       [0, 0.1, 0.012],
-      [0.01, 0, 0.02],
-      [-0.01, -0.1, 0.012],
-      [0.01, -0.2, 0.012],
+      [0.004, 0, 0.02],
+      [0, -0.08, 0.012],
+      [0.004, -0.16, 0.012],
     ],
-    0.11,
     [0, 0, 1],
   )
   stage.tube(
@@ -78,7 +91,12 @@ function halfKnittedScarf(stage: Stage) {
     LINEN,
     6,
   )
-  stage.at(place([0.02, 0.16, 0.045]), () => ballOfWool(stage, 0.042))
+  stage.at(place([0.1, 0.16, 0.04]), () => ballOfWool(stage, 0.042))
+  yarn(stage, [
+    [-0.04, 0.1, 0.016],
+    [-0.02, 0.16, 0.012],
+    [0.07, 0.16, 0.03],
+  ])
 }
 
 export default [
@@ -174,7 +192,7 @@ export default [
 
   scene('day5-hospital-wheelchair.png', (stage) => {
     ward(stage)
-    stage.at(place([0.9, -2.9, 0], 200), () => {
+    stage.at(place([0.95, -2.9, 0], 186), () => {
       wheelchair(stage)
       const pushing = (side: Side): Arm => ({
         wrist: [side * 0.2, -0.14, 0.965],
@@ -184,9 +202,9 @@ export default [
       })
       stage.at(place([0, 0.56, 0]), () => zhouhe(stage, { left: pushing(-1), right: pushing(1) }))
     })
-    stripeOfSun(stage, [0.5, -1.5, 2.5], [0.9, -2.85, 0.5], { width: 0.24, power: 420, slant: [1, 0.2, 0] })
+    stripeOfSun(stage, [0.5, -1.5, 2.5], [0.9, -2.85, 0.5], { width: 0.17, power: 620, slant: [1, 0.2, 0] })
     stage.area([0.9, -1, 1.5], [0.9, -3, 0.7], [1, 1], '#e9f3ff', 12)
-    stage.camera = { at: [1.05, -1.25, 1.3], to: [0.9, -2.9, 0.62], lens: 30, shift: -0.1, fstop: 3.5 }
+    stage.camera = { at: [1.05, -1.25, 1.3], to: [0.95, -2.9, 0.6], lens: 34, shift: -0.15, fstop: 3.5 }
   }),
 
   scene('day5-hospital-1207.png', (stage) => {
@@ -203,16 +221,23 @@ export default [
       )
       stage.point([0.6, 0.6, 1.4], '#ffb860', 42, 0.1)
     })
-    for (const side of SIDES)
-      sleeve(
-        stage,
-        [
-          [0.06 + side * 0.075, -2.72, 0.25],
-          [0.06 + side * 0.075, -2.72, 0.66],
-          [0.06 + side * 0.09, -3.3, 0.68],
-        ].map((point) => point as V3),
-        { material: GOWN, cut: 'coat' },
+    // Our legs are two sleeves, half as large again.
+    for (const side of SIDES) {
+      stage.at(place([0.06 + side * 0.075, -2.74, 0.62]), () =>
+        stage.at(scaled(1.55), () =>
+          sleeve(
+            stage,
+            [
+              [0, 0, -0.3],
+              [0, 0, 0],
+              [side * 0.01, -0.4, 0],
+            ],
+            { material: GOWN, cut: 'coat' },
+          ),
+        ),
       )
+    }
+    stage.grade = { ...stage.grade, exposure: 0.62, vignette: 0.4 }
     stage.point([0, -2.6, 2.3], '#e9f3ff', 14, 0.3)
     stage.camera = { at: [0.06, -3.45, 1.12], to: [0.06, -1, 1.35], lens: 21, shift: -0.14 }
   }),
@@ -229,26 +254,28 @@ export default [
         ([x, y, z]) => [x * 0.93, y, z - 0.78],
         () =>
           bust(stage, {
-            look: { ...CAST.linqing.look, clip: undefined, skin: PALE, tube: '#bfe4dc', seed: 9 },
-            top: cloth('#c9d8ea'),
+            look: { ...CAST.linqing.look, clip: undefined, skin: PALE, tube: '#7fc4b8', seed: 9 },
+            top: cloth('#a9bfdc'),
             collar: cloth('#eef1f4'),
-            face: { eyes: 'down', mouth: 'parted', brows: 0.45, tired: 1, blush: 0 },
-            turn: [20, 6, 5],
+            face: { eyes: 'down', mouth: 'line', brows: 0.55, tired: 0.8, blush: 0.08 },
+            turn: [14, 8, 5],
             left: resting(-1),
             right: resting(1),
           }),
       )
-      stage.at(pose([-0.27, 0.085, 0.53], 0, 90, 0), () => halfKnittedScarf(stage))
+      stage.at(pose([0.26, 0.1, 0.47], 0, 90, 0), () => halfKnittedScarf(stage))
     })
-    cover(stage, -0.73, (y) => 0.17 * ease(-1.15, -0.68, y))
-    stage.box([-0.72, -0.28, 0], [0.42, 0.42, 1], wood('#d2ad84'), 0.015)
-    stage.at(place([-0.66, -0.25, 1]), () => lamp(stage, 1.1))
-    stage.point([-0.66, -0.25, 1 + BULB], LAMPLIGHT, 5)
-    stage.at(place([-0.25, -0.14, 1.4], 20), () => monitor(stage))
+    cover(stage, -0.85, (y) => 0.07 * ease(-1.2, -0.8, y))
+
+    stage.box([0.2, -0.12, 1.2], [0.3, 0.22, 0.025], wood('#d2ad84'))
+    stage.at(place([0.2, -0.14, 1.22]), () => lamp(stage, 2))
+    stage.spot([0.3, -0.4, 1.6], propped([0.27, 0.07, 0.5]), '#ffb860', 14, { angle: 50, blend: 1 })
+    stage.point([0.2, -0.14, 1.22 + BULB], LAMPLIGHT, 3)
+    stage.at(place([-0.24, -0.14, 1.32], 16), () => monitor(stage))
     const face = propped([0, 0, 0.6])
-    lookAt(stage, [0.62, -1.5, 1.32], add(face, [-0.07, 0, 0]), { lens: 29, fstop: 3.2, shift: -0.13 })
-    lightFace(stage, face, { key: '#e6f0f4', power: 2.5, rim: LAMPLIGHT, rimPower: 0.5 })
-    stage.grade = { ...stage.grade, exposure: 0.85, saturation: 0.9, vignette: 0.45 }
+    lookAt(stage, [0.42, -1.55, 1.42], add(face, [0.05, 0, 0]), { lens: 28, fstop: 3.2, shift: -0.1 })
+    lightFace(stage, face, { key: '#ffe6d0', power: 4.5, rim: LAMPLIGHT, rimPower: 0.5 })
+    stage.grade = { ...stage.grade, exposure: 0.58, saturation: 0.95, vignette: 0.6 }
   }),
 
   scene('day5-hospital-hands.jpg', (stage) => {

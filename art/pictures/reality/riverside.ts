@@ -1,4 +1,5 @@
 // The evening by the river, with lamps and people always near, and the goodbye at the underground.
+import { crowd } from '../../cast/passers-by.ts'
 import { CAST, linqingIn, OUTFITS, WARDROBE } from '../../cast/people.ts'
 import { figure } from '../../kit/doll/figure.ts'
 import type { Hand } from '../../kit/doll/hand.ts'
@@ -13,17 +14,16 @@ import { HEAD, lightFace, lookAt } from '../../sets/portraiture.ts'
 import { mirrored } from '../../sets/room408/beds.ts'
 import { LAMPLIGHT } from '../../sets/room408/room.ts'
 import { ground, poster } from '../../sets/signs.ts'
-import { crowd } from '../../sets/town/mall.ts'
-import { farBank, onStep, park, riverSteps } from '../../sets/town/riverside.ts'
+import { farBank, onStep, park, riverSteps, stringOfLights } from '../../sets/town/riverside.ts'
 
 const PATIENT = { samples: 28 }
 
 /** The stone between us on our step, seen from above. */
 function stoneBetweenUs(stage: Stage, hands: () => void) {
   riverSteps(stage, [], [])
-  stage.at(place([0, -0.25, 0]), hands)
-  stage.spot([-0.5, -0.3, 1.3], [0, -0.26, 0], STREET_LIGHT, 58, { angle: 48, soft: 0.12, blend: 1 })
-  stage.camera = { at: [0, -0.62, 0.44], to: [0, -0.26, 0.02], lens: 35, fstop: 4, shift: -0.13 }
+  stage.at(place([0, -0.04, 0.002]), hands)
+  stage.spot([-0.5, 0.1, 1.3], [0, -0.04, 0], STREET_LIGHT, 58, { angle: 48, soft: 0.12, blend: 1 })
+  stage.camera = { at: [0, -0.2, 0.46], to: [0, -0.03, 0.02], lens: 36, fstop: 4, shift: -0.13 }
 }
 
 function undergroundEntrance(stage: Stage) {
@@ -62,8 +62,8 @@ export default [
     riverSteps(
       stage,
       [
-        [-0.95, 3],
-        [1, 4],
+        [-0.75, 2],
+        [1, 3],
         [-0.2, 6],
         [1.7, 8],
         [-1.7, 8],
@@ -77,10 +77,23 @@ export default [
       ],
     )
     farBank(stage, -2.6)
+    stage.at(place([0, 0, -2.6]), () => {
+      for (const x of [-4.5, -1.5, 1.5, 4.5]) stage.at(place([x, 20, 0]), () => streetLamp(stage, 420, 6))
+      crowd(
+        stage,
+        [
+          [-2.6, 17, 90],
+          [-2.2, 17.4, 90],
+          [1, 15.5, 270],
+          [3, 18, 80],
+        ],
+        4,
+      )
+    })
     for (const x of along(11, (share) => 26 * (share - 0.5)))
       stage.at(place([x, 26, -2.6]), () => tree(stage, Math.round(x + 13), 2.4))
-    stage.spot([1, 0.5, 3], onStep(0, 1), STREET_LIGHT, 130, { angle: 60, soft: 0.2, blend: 1 })
-    stage.camera = { at: [0, -1.8, 1.75], to: [0, 10, -1.3], lens: 23, shift: -0.08 }
+    stage.spot([1, 0.5, 3], onStep(0, 1), STREET_LIGHT, 260, { angle: 85, soft: 0.2, blend: 1 })
+    stage.camera = { at: [0.5, -1.6, 2.5], to: [-0.4, 10, -1.6], lens: 24, shift: -0.05 }
   }),
 
   scene('epilogue-subway-goodbye.png', (stage) => {
@@ -174,21 +187,24 @@ export default [
           riverSteps(
             stage,
             [
-              [-2.6, -1],
-              [-4, -2],
-              [-4.6, 0],
-              [-6.5, -3],
+              [0.68, -4],
+              [1.05, -7],
+              [-2.6, -6],
             ],
             [
-              [-5.5, -1],
-              [-9, -4],
-              [-11, 0],
-              [-14, -3],
-              [-17, -1],
+              [1.5, -8],
+              [-3.2, -8],
             ],
           )
-          for (const number of [-7, -4, -1, 2]) stage.at(place(onStep(-16, number)), () => tree(stage, number + 7, 5.5))
-          const here = place([-0.6, -0.1, 0], 96)
+          stage.area([0.5, -1.5, 2.8], [1, -5, 1], [1, 1], STREET_LIGHT, 70)
+          // We look up the steps, away from the water.
+          stage.at(place([0, -7.5, 1.4], 180), () => {
+            sky(stage, SKIES.dusk, 30, 24)
+            stringOfLights(stage, [-2.4, 0, 2.6], [2.4, 0, 2.6])
+            for (const x of [-3.4, -1.2, 1.3, 3.5])
+              stage.at(place([x, 3, 0]), () => tree(stage, Math.round(x + 4), 3.2))
+          })
+          const here = place([0, -0.2, 0], 172)
           stage.at(here, () =>
             figure(stage, {
               ...linqingIn(outfit),
@@ -196,27 +212,29 @@ export default [
               chest: [0, -0.07, 0.37],
               neck: [0, -0.12, 0.5],
               knees: [
-                [0.2, -0.27, 0.17],
-                [0.3, -0.17, 0.17],
+                [-0.03, -0.33, 0.09],
+                [0.12, -0.33, 0.09],
               ],
               feet: [
-                [0.42, -0.3, -0.13],
-                [0.48, -0.18, -0.13],
+                [0.02, -0.66, 0.07],
+                [0.16, -0.66, 0.07],
               ],
               face: { lids: 0.12, cheeks: 0.4, gaze: [0.5, 0.9], mouth: 'faint', brows: 0.35, raised: 0.3, blush: 1 },
-              turn: [-4, 0, -8],
+              turn: [2, 2, 7],
               left: { wrist: [-0.19, -0.13, 0.04], dir: [-0.2, -1, -0.1], palm: [0, 0, -1], curl: 0.1 },
               right: {
-                wrist: [0.15, -0.46, 0.66],
-                dir: [-0.15, -0.8, 0.75],
-                palm: [-0.8, -0.4, -0.4],
-                curl: [0.15, 0.22, 0.32, 0.4],
-                thumb: 0.4,
+                wrist: [0.165, -0.6, 0.66],
+                elbow: [0.17, -0.35, 0.49],
+                dir: [-0.35, -1, 0.8],
+                palm: [-0.75, -0.6, -0.3],
+                curl: [0.2, 0.26, 0.32, 0.38],
+                thumb: 0.5,
+                spread: 0,
               },
             }),
           )
           const face = here([0, -0.15, 0.67])
-          lookAt(stage, here([0.02, -0.98, 0.68]), here([0.03, -0.15, 0.67]), { lens: 29, fstop: 1.6, shift: -0.16 })
+          lookAt(stage, here([0.06, -1, 0.66]), here([0.045, -0.15, 0.67]), { lens: 25, fstop: 1.6, shift: -0.16 })
           lightFace(stage, face, { from: -1, power: 5.5, rimPower: 8 })
         },
         PATIENT,
@@ -225,7 +243,7 @@ export default [
       scene(`epilogue-finger-touch-outfit${index + 1}.jpg`, (stage) =>
         stoneBetweenUs(stage, () => {
           const resting = (side: Side): Hand => ({
-            wrist: [side * 0.058, -0.055, 0.022],
+            wrist: [side * 0.053, -0.055, 0.022],
             dir: [-side * 0.17, 1, -0.08],
             palm: [0, 0, -1],
             curl: 0.07,
@@ -233,14 +251,14 @@ export default [
             thumb: 0.25,
             side,
           })
-          playerArm(stage, [-0.27, -0.38, 0.17], resting(-1), hers, { cut: 'coat' })
-          playerArm(stage, [0.27, -0.38, 0.17], resting(1), OUR_COAT, { cut: 'coat', complexion: skin('#e9b99c') })
+          playerArm(stage, [-0.24, -0.42, 0.09], resting(-1), hers, { cut: 'coat' })
+          playerArm(stage, [0.24, -0.42, 0.09], resting(1), OUR_COAT, { cut: 'coat', complexion: skin('#e9b99c') })
         }),
       ),
 
       scene(`epilogue-holding-hands-outfit${index + 1}.jpg`, (stage) =>
         stoneBetweenUs(stage, () =>
-          stage.at(mirrored(1, -1), () => heldHands(stage, { hers, ours: OUR_COAT }, [0.27, 0.38, 0.17])),
+          stage.at(mirrored(1, -1), () => heldHands(stage, { hers, ours: OUR_COAT }, [0.26, 0.42, 0.1])),
         ),
       ),
     ]

@@ -1,6 +1,6 @@
 // Inside 东川中心: the hall, its three shops, and the way up to dinner.
 import { DYE } from '../../cast/colors.ts'
-import { passerBy } from '../../cast/passers-by.ts'
+import { crowd, passerBy } from '../../cast/passers-by.ts'
 import { card } from '../../kit/card.ts'
 import { bead, model } from '../../kit/clay.ts'
 import { INK } from '../../kit/doll/face.ts'
@@ -18,16 +18,16 @@ import { DARK_PLASTIC, disc, STEEL } from '../../sets/building/fittings.ts'
 import { OUR_COAT } from '../../sets/hands.ts'
 import { LAMPLIGHT } from '../../sets/room408/room.ts'
 import { ground, poster, sign } from '../../sets/signs.ts'
-import { CREAM, crowd, giftShelves, hall, INDOORS, lantern, OAK, shopFront } from '../../sets/town/mall.ts'
+import { CREAM, giftShelves, hall, INDOORS, lantern, OAK, shopFront } from '../../sets/town/mall.ts'
 
-const SILVER: Material = { color: '#eef0f4', metal: 0.75, rough: 0.22 }
+const SILVER: Material = { color: '#eef0f4', metal: 0.55, rough: 0.25, emit: 0.14 }
 
 const ourHand = (stage: Stage, elbow: V3, held: Hand) => playerArm(stage, elbow, held, OUR_COAT, { cut: 'coat' })
 
 /** The jeweller's counter with its felt tray, whose floor is the origin. */
 function jewellersTray(stage: Stage, price: string) {
   stage.box([0, 0.1, -0.05], [2, 1.1, 0.035], { color: '#3a4a5c', rough: 0.2 })
-  stage.box([0, 0, -0.015], [0.24, 0.24, 0.015], cloth('#74777e'), 0.004)
+  stage.box([0, 0, -0.015], [0.24, 0.24, 0.015], cloth('#55585f'), 0.004)
   for (const turn of [0, 90, 180, 270])
     stage.at(place([0, 0, turn / 1e6], turn), () => stage.box([0, 0.122, -0.015], [0.256, 0.012, 0.028], OAK, 0.004))
   stage.at(pose([0.035, -0.075, 0.014], -8, -42), () =>
@@ -161,7 +161,7 @@ function escalator(stage: Stage) {
   const slope = (x: number, step: number, above: number): V3 => [x, step * run, step * rise + above]
   for (let step = -3; step < steps; step++) {
     stage.box(slope(0, step, -0.3), [0.96, run - 0.004, 0.3], {
-      ...metal('#70767e'),
+      ...metal('#9aa0a8'),
       brick: { w: 0.02, h: 9, gap: 0.004, mortar: '#33363c' },
     })
     stage.box(add(slope(0, step, -0.012), [0, 0.015 - run / 2, 0]), [0.95, 0.036, 0.014], paint(DYE.yellow), 0.002)
@@ -172,11 +172,15 @@ function escalator(stage: Stage) {
     stage.rod(slope(side * 0.49, -3, 0.92), slope(side * 0.49, steps, 0.92), 0.036, DARK_PLASTIC)
   }
   stage.box([0, steps * run + 3, steps * rise - 0.3], [12, 6, 0.3], CREAM)
-  stage.box([0, steps * run + 3, 4], [14, 0.1, 12], { ...paint('#8a3a30'), emit: 0.18 }, 0)
+  stage.box([0, steps * run + 3, 0], [30, 0.1, 30], { ...paint('#8a3a30'), emit: 0.18 }, 0)
   for (let index = 0; index < 16; index++)
     lantern(
       stage,
-      [1.9 * Math.sin(index * 2.4), 5 + (index % 4) * 1.3, 5.5 + (index % 4) * 0.75 + 0.7 * Math.cos(index * 1.7)],
+      [
+        0.5 + 2.4 * Math.sin(index * 2.4),
+        5 + (index % 4) * 1.3,
+        5.5 + (index % 4) * 0.75 + 1.1 * Math.cos(index * 1.7),
+      ],
       0.22,
       { color: index % 3 ? '#ffb464' : '#ff7a48', drop: 6 },
     )
@@ -186,6 +190,7 @@ function escalator(stage: Stage) {
   ])
     stage.at(place(slope(0.2, step, 0), 180), () => passerBy(stage, number, {}))
   stage.point([0, 5.5, 6.2], LAMPLIGHT, 260, 0.4)
+  stage.area([0, 0.3, 3], [0, 2.5, 1.2], [1, 1], '#ffe6c8', 45)
   ourHand(stage, slope(0.42, 0.6, 0.98), {
     wrist: slope(0.48, 2.1, 0.985),
     dir: [0.05, run, rise - 0.03],
@@ -263,9 +268,9 @@ export default [
     islandShop(stage)
     const palm: V3 = [0, -1.1, 1.52]
     stage.at(pose(palm, 0, 22), () => {
-      ourHand(stage, [0.16, -0.4, -0.12], {
-        wrist: [0.02, -0.055, -0.012],
-        dir: [-0.35, 1, 0],
+      ourHand(stage, [0.42, -0.2, -0.12], {
+        wrist: [0.05, -0.028, -0.012],
+        dir: [-1, 0.5, 0],
         palm: [0, 0, 1],
         curl: 0.1,
         spread: 0.05,
@@ -309,8 +314,8 @@ export default [
     stage.camera = {
       at: [0.24, -0.2, 1.5],
       to: [0.75, 8, 4.6],
-      lens: 21,
-      shift: -0.06,
+      lens: 24,
+      shift: -0.1,
       fstop: 5,
       focus: [0.4, 1.6, 1.6],
     }

@@ -208,7 +208,9 @@ export default [
       0.76 + 0.075 * Math.sqrt(1 - v * v) + 1.2 * rumples(u * 1.5, v),
     ]
     stage.mesh(printedSheet(quilt, 60, 60), OUR_QUILT)
-    lightFace(stage, face, { ...DAYLIGHT, key: '#ffe0bc', power: 4.5 })
+    lightFace(stage, face, { ...DAYLIGHT, key: '#ffe0bc', power: 5.5 })
+    stage.area([0.3, -0.4, 2], [0.7, 0.7, 0.9], [0.8, 0.8], '#d6e2f2', 16)
+    stage.grade.exposure = 1.15
   }),
 
   scene('day4-pickup-door.jpg', (stage) => {
@@ -266,8 +268,8 @@ export default [
       }
       stage.at(place([0, 0.5, 0]), () => {
         const lettingGo = (side: Side): Arm => ({
-          wrist: [side * 0.125, -0.255, 1.075],
-          dir: [-side * 0.35, -1, 0.15],
+          wrist: [side * 0.125, -0.225, 1.06],
+          dir: [-side * 0.35, -1, 0.05],
           palm: [-side * 0.6, 0, 1],
           curl: 0.25,
           thumb: 0.2,

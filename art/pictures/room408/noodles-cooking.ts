@@ -72,7 +72,7 @@ export default [
       at: [0.66, 0.62, 0],
       facing: 62,
       lean: 0.05,
-      face: { eyes: 'open', mouth: 'line', brows: 0.2, blush: 0.5 },
+      face: { eyes: 'open', mouth: 'line', brows: 0.1, lids: 0.15, cheeks: 0.5, gaze: [-0.4, 0], blush: 0.5 },
       turn: [-50, 2, 7],
       left: { wrist: onDesk(0.87, 0.42, 0.035), dir: [1, 0.3, 0], palm: [0, 0, -1], curl: 0.15 },
       right: { wrist: onDesk(0.96, 0.7, 0.045), dir: [1, -0.4, 0], palm: [0, 0, -1], curl: 0.15 },
@@ -83,10 +83,10 @@ export default [
     stage.spot([1, -0.3, 1.3], onDesk(0.99, 0.12, 0.08), '#ffd6a0', 3, { angle: 36, blend: 1 })
     stage.camera = {
       at: [0.84, -0.7, 1.27],
-      to: [0.875, 0.56, 1.1],
-      lens: 29,
+      to: [0.85, 0.56, 1.1],
+      lens: 32,
       fstop: 2,
-      shift: -0.17,
+      shift: -0.15,
       focus: [0.73, 0.42, 1.1],
     }
   }),

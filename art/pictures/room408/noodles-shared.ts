@@ -51,9 +51,9 @@ function secondHelping(stage: Stage, bowl: V3) {
   stage.camera = {
     at: [0.8, -0.78, 1.2],
     to: [0.835, 0.14, 1.02],
-    lens: 28,
+    lens: 31,
     fstop: 2.4,
-    shift: -0.13,
+    shift: -0.11,
     focus: [0.78, 0.02, 1.05],
   }
   stage.at(place(onDesk(0.935, 0.04), 8), () => {
@@ -67,9 +67,9 @@ function secondHelping(stage: Stage, bowl: V3) {
 }
 
 function ourElbowBesideHers(stage: Stage) {
-  ourArm(stage, onDesk(1.02, -0.52, 0.05), {
-    wrist: onDesk(1.125, -0.15, 0.05),
-    dir: [0.1, 1, 0],
+  ourArm(stage, onDesk(0.97, -0.55, 0.045), {
+    wrist: onDesk(1.04, -0.19, 0.05),
+    dir: [0.15, 1, 0],
     palm: [-1, 0.1, 0],
     curl: 0.32,
     side: RIGHT,
@@ -93,7 +93,7 @@ export default [
       lean: 0,
       chest: [0, -0.13, 0.79],
       neck: [0, -0.2, 0.89],
-      face: FEELINGS.friendly.face,
+      face: { mouth: 'faint', raised: 0.9, gaze: [0.6, -0.8], blush: 0.5 },
       turn: [-42, 4, 11],
       left: { elbow: onDesk(0.87, 0.12, 0.037), wrist: onDesk(1.03, 0.22, 0.04), palm: [0, 0, -1], curl: 0.25 },
       right: {
@@ -184,7 +184,7 @@ export default [
     stage.at(place(bowl), () => smallBowl(stage, 'heaped'))
     chopsticks(stage, add(lips, [0.012, -0.015, -0.03]), [1.09, 0.17, 1])
     bundle(stage, add(lips, [0.008, -0.005, -0.012]), add(bowl, [0, 0, SMALL_BOWL_HEIGHT]), 4)
-    steamingCup(stage, onDesk(1.08, -0.05), 0.3)
+    steamingCup(stage, onDesk(0.985, -0.11), 0.3)
     ourElbowBesideHers(stage)
     lightHerFace(stage, [0.86, 0.12, 1.08], 5)
     stage.grade = { ...stage.grade, exposure: 1.25, glow: 0.2, lights: '#ffd9a8' }

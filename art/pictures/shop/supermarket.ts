@@ -1,5 +1,6 @@
 // The evening of 7 September: everybody says the post is a joke, and everybody buys.
 import { DYE } from '../../cast/colors.ts'
+import { crowd } from '../../cast/passers-by.ts'
 import { CAST, look } from '../../cast/people.ts'
 import { bust } from '../../kit/doll/figure.ts'
 import { playerArm } from '../../kit/doll/player.ts'
@@ -20,6 +21,24 @@ export default [
     shopper(stage, 5, [0.12, 4.2], { glance: -20 })
     shopper(stage, 3, [-0.35, 4.9], { heading: 25 })
     shopper(stage, 4, [0.45, 5.6], { heading: -30 })
+    shopper(stage, 2, [0.2, 2.05], { heading: -40, glance: -15 })
+    shopper(stage, 6, [0.52, 2.5], { heading: -65, glance: -10 })
+    crowd(stage, [
+      [-0.5, 2.2, 200],
+      [-0.5, 3.3, 240],
+      [-0.15, 3.6, 170],
+      [0.55, 4, 110],
+      [-0.55, 4.2, 190],
+      [0.1, 5, 180],
+      [0.55, 4.8, 120],
+      [-0.1, 5.8, 170],
+      [-0.5, 5.9, 200],
+      [0.3, 6.4, 180],
+      [-0.25, 6.8, 190],
+      [0.55, 7.2, 160],
+      [0, 7.6, 180],
+      [-0.5, 7.8, 180],
+    ])
     stage.at(pose([0.735, 1.42, 1.37], -20, 8, -6), () => noodleCup(stage))
     playerArm(
       stage,
@@ -29,8 +48,8 @@ export default [
     )
     stage.spot([0.2, 0.7, 2], [0.9, 1.8, 1.35], SHOP_LIGHT, 25, { angle: 55, soft: 0.15 })
     stage.camera = {
-      at: [0.4, 0.55, 1.58],
-      to: [1.08, 4, 1.35],
+      at: [0.44, 0.4, 1.78],
+      to: [1, 4, 1.2],
       lens: 22,
       shift: -0.1,
       fstop: 2.8,

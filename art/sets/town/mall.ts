@@ -1,6 +1,5 @@
 // 东川中心 on a Friday: its north door in the low sun, the hall inside, and the shelves of its shops.
 import { DYE } from '../../cast/colors.ts'
-import { passerBy } from '../../cast/passers-by.ts'
 import { bead } from '../../kit/clay.ts'
 import type { Grade } from '../../kit/darkroom/develop.ts'
 import { INK } from '../../kit/doll/face.ts'
@@ -41,12 +40,6 @@ export function lantern(stage: Stage, at: V3, radius: number, { color = '#ffc47e
   stage.rod(at, add(at, [0, 0, drop]), 0.004, paint('#4a3428'))
 }
 
-/** Extras, each given by where she stands and which way she faces. */
-export function crowd(stage: Stage, people: V3[], first = 0) {
-  for (const [index, [x, y, facing]] of people.entries())
-    stage.at(place([x, y, 0], facing), () => passerBy(stage, first + index))
-}
-
 /** The front stands at y = 0 and faces -y. `sunFrom` is where the low sun shines from. */
 export function northDoor(stage: Stage, sunFrom: V3) {
   const stone = paint('#d9c4a4')
@@ -62,19 +55,21 @@ export function northDoor(stage: Stage, sunFrom: V3) {
     lettering('东川中心', [50, 14], 20, '#fff0d6') + lettering('北区A口', [50, 34], 11.5, '#ffcf8f'),
     1.1,
   )
-  stage.box([0, 2.5, 0], [13, 0.1, 3], glow('#ffbe78', 0.75), 0)
+  stage.box([0, 2.5, 0], [13, 0.1, 3], { color: '#6a5a58', emit: 0.42, emitColor: '#ffb070' }, 0)
   for (const x of along(10, (share) => 12.6 * (share - 0.5))) {
     stage.box([x, 0, 0], [0.09, 0.12, 3], bronze)
     stage.box([x + 0.6, -0.01, 5.8], [0.95, 0.06, 1.1], { ...glow('#e8a888', 0.5), rough: 0.2 }, 0)
     lantern(stage, [x + 0.5, 1, 2.2 + 0.2 * Math.sin(x * 3)], 0.16, { drop: 0.8, brightness: 4 })
   }
+  for (const [index, x] of [-4.2, -1.4, 1.4, 4.2].entries())
+    stage.at(place([x, 1.8, 0]), () => shopFront(stage, '', SOFT_COLOURS[index + 2], '#ffffff'))
   stage.box([0, 0, 2.3], [12.6, 0.1, 0.07], bronze)
   for (const side of SIDES) {
     stage.at(place([side * 4, -2.5, 0]), () => tree(stage, 4 + side, 4))
     stage.at(place([side * 13, 9, 0]), () => block(stage, [9, 13 + side * 3], 5 + side, 0.2, paint('#a88f98')))
   }
   sky(stage, SKIES.sunset, 50, 42)
-  stage.sun(sunFrom, [0, 0, 0], '#ffb878', 3.1, 0.06)
+  stage.sun(sunFrom, [0, 0, 0], '#ffc088', 3.8, 0.06)
   stage.world = { color: '#a8a0cc', power: 0.62 }
   stage.grade = { exposure: 1, shadows: '#2a2a58', lights: '#ffdcc0', glow: 0.2, tint: 0.15 }
 }
@@ -141,6 +136,6 @@ export function shopFront(stage: Stage, name: string, paper: string, ink: string
 export function hall(stage: Stage, depth: number) {
   stage.box([0, 0, -0.1], [30, 40, 0.1], MARBLE, 0)
   stage.box([0, depth + 0.7, 0], [30, 0.1, 16], CREAM, 0)
-  stage.world = { color: '#d9b088', power: 0.5 }
+  stage.world = { color: '#c9b4a8', power: 0.55 }
   stage.grade = INDOORS
 }

@@ -10,10 +10,10 @@ import { block, hedge, lawn, paving, SKIES, sky, streetLamp, tree } from '../out
 
 const STONE: Material = {
   color: '#9a949a',
-  vary: 0.22,
-  varyScale: 9,
+  vary: 0.5,
+  varyScale: 70,
   rough: 0.8,
-  bump: { type: 'noise', scale: 90, strength: 0.35, dist: 0.003 },
+  bump: { type: 'noise', scale: 90, strength: 0.6, dist: 0.003 },
 }
 export const STEP = { rise: 0.2, tread: 0.9 }
 
@@ -46,7 +46,7 @@ export function farBank(stage: Stage, level: number) {
   }
 }
 
-function stringOfLights(stage: Stage, from: V3, to: V3) {
+export function stringOfLights(stage: Stage, from: V3, to: V3) {
   for (const at of along(9, (share) => add(mix(from, to, share), [0, 0, -1.6 * share * (1 - share)])))
     stage.mesh(bead(at, 0.055), glow('#ffc476', 5), { shadow: false })
 }
@@ -96,6 +96,13 @@ export function riverSteps(stage: Stage, pairs: [number, number][], lamps: [numb
   for (let number = -8; number <= 12; number++) {
     for (const x of along(15, (share) => 30 * (share - 0.5) + 0.9 + (number % 2))) {
       stage.box(add(onStep(x, number), [0, 0.2 - STEP.tread / 2, -0.4]), [1.99, STEP.tread + 0.04, 0.4], STONE, 0.015)
+      stage.box(add(onStep(x, number), [0, 0.18, -0.03]), [1.99, 0.1, 0.033], paint('#d9d2c8'), 0.008)
+      stage.box(
+        add(onStep(x, number), [0, 0.36 - STEP.tread, -0.03]),
+        [1.99, 0.5, 0.031],
+        { ...STONE, color: '#6a6672' },
+        0,
+      )
     }
   }
   stage.box([0, 30, -2.7], [200, 42, 0.1], paving('#6a6478'), 0)

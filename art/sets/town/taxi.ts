@@ -39,18 +39,19 @@ function frontSeat(stage: Stage, { seats, seatWidth }: Cab) {
 export function taxi(stage: Stage, cab: Cab) {
   const lining = cloth('#8a8078')
   stage.box([0, 0.6, 0.15], [1.6, 3, 0.05], DARK_PLASTIC, 0)
-  stage.box([0, 0.45, 1.68], [1.6, 2.1, 0.08], lining, 0.03)
-  stage.box([0, 1.85, 0.5], [1.56, 0.55, 0.47], cab.dashboard, 0.09)
+  stage.box([0, 0.35, 1.68], [1.6, 1.9, 0.08], lining, 0.03)
+  stage.box([0, 1.85, 0.1], [1.56, 0.55, 0.87], cab.dashboard, 0.09)
   stage.box([0, 1.15, 0.2], [0.2, 0.9, 0.38], cab.dashboard, 0.05)
-  stage.box([0, 1.48, 1.56], [0.22, 0.025, 0.065], DARK_PLASTIC, 0.02)
-  stage.rod([0, 1.49, 1.6], [0, 1.47, 1.7], 0.01, DARK_PLASTIC)
+  stage.box([0.12, 1.28, 1.61], [0.2, 0.025, 0.055], DARK_PLASTIC, 0.02)
+  stage.rod([0.12, 1.29, 1.64], [0.12, 1.25, 1.7], 0.01, DARK_PLASTIC)
   for (const side of SIDES) {
-    stage.rod([side * 0.74, 2, 0.9], [side * 0.66, 1.45, 1.7], 0.05, lining)
+    stage.rod([side * 0.74, 2, 0.9], [side * 0.62, 1.27, 1.7], 0.05, lining)
     stage.box([side * 0.8, 0.6, 0.15], [0.08, 3, 0.8], cab.dashboard, 0.03)
     stage.at(place([side * SEAT_X, 0.9, 0]), () => frontSeat(stage, cab))
     stage.box([side * 0.17, 1.572, 0.82], [0.1, 0.01, 0.045], DARK_PLASTIC, 0.004)
   }
-  stage.area([0, -0.1, 1.55], [0, 1, 0.8], [0.9, 0.4], '#c9c0e8', 7)
+  stage.area([0, -0.1, 1.55], [0, 1, 0.8], [0.9, 0.4], '#e4d8e0', 10)
+  stage.point([0, 0.6, 1.2], '#ffd0a0', 2.5, 0.2)
   if (!cab.driver) return
 
   const wheel = along(
