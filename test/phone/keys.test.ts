@@ -48,3 +48,26 @@ test('neither key leads out of a chat in which the story holds her', async () =>
   await back(she)
   expect(await view(she)).toBe('chat')
 })
+
+test('a name has to be visible and turns no line round, and the back key does not throw it away', async () => {
+  const she = await openGame()
+  await she.tap('开始新游戏')
+  await she.tapWhenShown('点击屏幕继续游戏')
+  for (const name of ['\u200b\u3164', '小\u202e满']) {
+    await she.type('你的名字', name)
+    await she.tap('下一步')
+  }
+  await back(she)
+  await she.tap('饭团')
+  await she.tap('确认选择，下一步')
+  expect(await she.text()).toContain('你好，小满。')
+})
+
+test('after a failed start the back key still asks to leave', async () => {
+  let asked = 0
+  const AndroidHost = { confirmExit: () => asked++ }
+  const store = new Map([['nerrowin-v1', '[]']])
+  const she = await openGame({ store, prepare: (window) => Object.assign(window, { AndroidHost }) })
+  await back(she)
+  expect([asked, she.errors.splice(0).length]).toEqual([1, 1])
+})

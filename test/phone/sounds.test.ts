@@ -55,3 +55,12 @@ test('the monitor beeps when her name and her face are asked for, and not at the
   await startNewGame(she)
   expect(await she.sounds()).toEqual([BEEP, CLICK, CLICK, BEEP, RING, CLICK])
 })
+
+test("a host's own player needs no events, and the click that starts the game is not cut off", async () => {
+  const sounding = new Set<string>()
+  const MiniPcmAudio = new Proxy(Object, {
+    construct: (_, [src]) => ({ play: () => sounding.add(src), pause: () => sounding.delete(src) }),
+  })
+  await startNewGame(await openGame({ prepare: (window) => Object.assign(window, { MiniPcmAudio }) }))
+  expect([...sounding]).toEqual([CLICK])
+})

@@ -7,13 +7,13 @@ test('a script outside patches the phone, but not its date and time', async () =
   const she = await atLeisure(await openGame(), ({ system }) => Object.assign(system, { date: '2045-09-09' }))
   await she.inPage(({ CampusEngine }) => {
     CampusEngine.updateSystem({ battery: 3, date: '2045-09-07', time: '03:31' })
-    CampusEngine.updateGame({ wallet: 12 })
+    CampusEngine.updateGame({ wallet: 12, day: 9 })
     CampusEngine.unlockApp('unknown')
     CampusEngine.unlockApp('unknown')
     CampusEngine.getState().game.wallet = 99
   })
   expect(await she.text()).toMatch(/^20:41\n3\n.*09 \/ 09.*¥ 12\.00/s)
-  expect((await stateOf(she)).game.unlockedApps).toEqual(['unknown'])
+  expect((await stateOf(she)).game).toMatchObject({ unlockedApps: ['unknown'], day: 2 })
   await expect(she.inPage(({ CampusEngine }) => CampusEngine.unlockApp('nothing'))).rejects.toThrow('未知应用')
   await expect(she.inPage(({ CampusEngine }) => CampusEngine.setTyping('nobody', 1))).rejects.toThrow('未知联系人')
 })
@@ -72,4 +72,14 @@ test('the developer panel sets back a save of its own', async () => {
   await she.tap('重置剧情进度')
   await she.waitFor('特别说明')
   expect((await stateOf(she)).profile).toBeNull()
+})
+
+test('on the title menu only the settings open', async () => {
+  const she = await openGame()
+  await she.inPage(({ CampusEngine }) => CampusEngine.openApp('wall'))
+  expect(await she.text()).toContain('点击“新游戏”开始')
+  await she.inPage(({ CampusEngine }) => CampusEngine.openApp('settings'))
+  expect(await she.text()).toContain('关于手机')
+  await she.tap('返回主页')
+  expect(await she.text()).toContain('开始新游戏')
 })

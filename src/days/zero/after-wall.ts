@@ -39,7 +39,7 @@ const TRUST_FOR_THANKS = 5
 
 export const afterWall = segment('afterWall', {
   setUp() {
-    SaveSchema.storyList('afterWall.pendingPosts')
+    SaveSchema.storyRecords('afterWall.pendingPosts')
     setUpThreadCards()
   },
   starts: () => true,

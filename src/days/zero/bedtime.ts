@@ -25,22 +25,31 @@ const bedroom = scene<BedtimeRecord, BedtimePhase, 'morning'>({
   on: { morning: wakeUp },
 })
 
+const hasTheShopReopened = () => state.story.nightServices?.productsUpdated === true
+
+/** A stored game may have this record long before its time. */
+const isStayingUp = ({ phase }: BedtimeRecord) => phase === 'waiting' && hasTheShopReopened()
+
 export const bedtime = segment('dayZeroEnding', {
-  starts: () => state.story.nightServices?.productsUpdated === true,
+  starts: hasTheShopReopened,
   defaults: { phase: 'waiting', line: 0 },
   over: ({ phase }) => phase === 'finished',
   plays: [bedroom],
   settle(night) {
-    if (night.phase !== 'waiting') return
+    if (!isStayingUp(night)) return
     if (!night.waterNoticeAt && isOpen('supply')) tellOfTheWater(night)
     if (hasOrderedWater()) night.waterPurchaseCgDue ??= inMs(WAIT.afterOrdering)
   },
   beat(night) {
-    if (night.phase !== 'waiting') return
+    if (!isStayingUp(night)) return
     if (reached(night.waterPurchaseCgDue) || (reached(night.waterNoticeDeadline) && hasReadTheGroup(night)))
       goToBed(night)
   },
-  awaits: ({ phase, waterNoticeAt }) => (phase === 'waiting' && !waterNoticeAt ? at('supply') : undefined),
+  awaits(night) {
+    if (!isStayingUp(night)) return
+    if (!night.waterNoticeAt) return at('supply')
+    return contactOf(HG_ID)?.unread ? at('chat', HG_ID) : undefined
+  },
 })
 
 const hasOrderedWater = () => state.orders.some(({ lines }) => lines.some(({ name }) => name === '矿泉水'))
@@ -49,6 +58,10 @@ function tellOfTheWater(night: BedtimeRecord) {
   night.waterNoticeAt = now()
   night.waterNoticeDeadline = inMs(WAIT.toOrder)
   writeLine(HG_ID, { id: 'ending-water-notice', who: 'shen', text: NO_WATER })
+  const [group, { nightServices }] = [contactOf(HG_ID), state.story]
+  if (group) group.preview = `沈可欣：${NO_WATER}`
+  // She may have been standing in the shop as it opened: its own banner would cover the group's.
+  if (nightServices) nightServices.banner = null
   callToTheGroup()
 }
 

@@ -11,6 +11,8 @@ export type DayZeroPhase = InTheRoom | Outside | 'pickup-code-death'
 
 export interface DayZeroRecord {
   phase: DayZeroPhase
+  /** The phase, for as long as it is one in which rows come. */
+  script: DayZeroPhase | null
   step: number
   due: number | null
   banner: 'invitation' | 'warning' | WallNoticeKind | null
@@ -87,7 +89,7 @@ export const EVENING: Scripts<DayZeroRecord, DayZeroPhase, Cue> = {
       line('chenyue', 'ok，回来别抢我的'),
       line('linqing', '路上小心，早点回来'),
       system('陈妍离开了宿舍', { at: '20:48', wait: 2000 }),
-      picture('chenyue', { src: SHELVES.src, text: '超市货架照片' }, { at: '20:59' }),
+      picture('chenyue', { asset: 'shelves', text: '超市货架照片' }, { at: '20:59' }),
       line('chenyue', '我的天 全是人'),
       line('chenyue', '都在抢泡面，就剩香菜味的了'),
       mark('rules-take-effect', { at: '21:00', wait: 2000 }),
@@ -115,7 +117,7 @@ export const EVENING: Scripts<DayZeroRecord, DayZeroPhase, Cue> = {
       line('linqing', '墙上第四条写了'),
       line('linqing', '对公示“已经离校”的同学，请勿作出任何形式的回复'),
       line('linqing', '我不知道是不是真的'),
-      line('linqing', '但陈妍现在这样，很像违反了规则'),
+      line('linqing', '但九点的时候，陈妍在楼外面'),
     ],
     next: 'finished',
   },

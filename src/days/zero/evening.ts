@@ -1,16 +1,18 @@
 /** The evening on which the rules take effect, from 陈妍's invitation to 林晴's warning. */
 
 import { sendAway } from '../../dorm/departures'
+import { addPictures } from '../../phone/chats/message'
 import { contactOf } from '../../phone/chats/records'
 import { hasDeparted } from '../../phone/departed'
 import type { Notice } from '../../phone/director'
+import { isOpen } from '../../phone/navigation'
 import { at, sameRoute } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
 import { SaveSchema } from '../../runtime/schema'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { amend, segment } from '../../story/segment'
 import { inMs, reached } from '../../story/time'
-import { type DayZeroRecord, EVENING, INVITATION, WARNING } from './evening.script'
+import { type DayZeroRecord, EVENING, INVITATION, SHELVES, WARNING } from './evening.script'
 import { raiseWallNotice, setUpWallNotices, wallBanner } from './wall-notices'
 
 const INVITED_AFTER_MS = 3000
@@ -46,10 +48,12 @@ export const evening = segment('zero', {
     SaveSchema.storyList('zero.selected')
     SaveSchema.storyList('zero.notices')
     setUpWallNotices()
+    addPictures(({ asset }) => (asset === 'shelves' ? { src: SHELVES.src } : undefined))
   },
   starts: () => true,
   defaults: {
     phase: 'idle',
+    script: null,
     step: 0,
     due: null,
     banner: null,
@@ -71,7 +75,9 @@ export const evening = segment('zero', {
     if (zero.phase === 'idle' && reached(zero.due)) invite(zero)
   },
   settle(zero) {
+    zero.script = EVENING[zero.phase]?.rows ? zero.phase : null
     if (zero.phase === 'choice') zero.nodeUnlocked = true
+    if (zero.banner === 'warning' && isOpen('chat', 'linqing')) zero.banner = null
     if (zero.chenyanLeft && !hasDeparted('chenyue'))
       sendAway('chenyue', { cause: 'day0-rule', group: 'room408', line: 'zero-departure-chenyue' })
   },

@@ -3,7 +3,7 @@ import { GROUP_NAME, HG_ID } from '../../cast/chats'
 import { PEOPLE } from '../../cast/people'
 import { addFriendRequest, befriend } from '../../dorm/friends'
 import { type HelpGroupRecord, headcount } from '../../dorm/help-group'
-import { append } from '../../phone/chats/records'
+import { append, contactOf } from '../../phone/chats/records'
 import type { Notice } from '../../phone/director'
 import { openChat } from '../../phone/navigation'
 import { at } from '../../phone/routes'
@@ -99,5 +99,6 @@ function notice(group: HelpGroupRecord): Notice | undefined {
   if (group.banner === 'friend') {
     return { ...banner, kind: 'friend', title: '好友申请', text: '沈可欣请求添加你为好友', target: at('hg-friend') }
   }
-  if (group.banner === 'group') return chatNotice(HG_ID, banner)
+  if (group.banner === 'group')
+    return chatNotice(HG_ID, { ...banner, text: contactOf(HG_ID)?.preview || '你收到一条群消息' })
 }

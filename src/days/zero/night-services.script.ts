@@ -1,7 +1,7 @@
 /** The campus notices of the first night, and the help group just before midnight. */
 import type { Notice } from '../../phone/director'
 import { at } from '../../phone/routes'
-import { line, picture, type Scripts } from '../../story/chat/rows'
+import { card, line, type Scripts } from '../../story/chat/rows'
 import { CHAPTER_TWO, LIFE_SUPPORT } from './night-posts.script'
 
 export interface NightServicesRecord {
@@ -63,7 +63,7 @@ export const CAMPUS_NOTICES = {
   products: { kind: 'system', title: '物资中心', text: '物资已更新。', target: at('supply') },
 } satisfies Record<string, Omit<Notice, 'id' | 'clear'>>
 
-const ROOF = { src: 'assets/drone-rooftop-v2.png', title: '楼顶无人机接收点', text: '[楼顶无人机接收点图片]' }
+export const ROOF = { src: 'assets/drone-rooftop-v2.png', title: '楼顶无人机接收点' }
 
 export const NIGHT_CHAT: Scripts<NightServicesRecord, 'night', 'midnight'> = {
   night: {
@@ -73,7 +73,7 @@ export const NIGHT_CHAT: Scripts<NightServicesRecord, 'night', 'midnight'> = {
     rows: [
       line('zhao', '无人机那个接收点是在楼顶吗？？', { at: '23:56' }),
       line('shen', '对，七楼玻璃门出去就是'),
-      picture('shen', ROOF),
+      card('shen', { type: 'text', text: '[楼顶无人机接收点图片]', nsRoof: true }),
       line('zhao', '太好了不用出楼！！'),
       line('su', '好什么，一分钱都没有', { at: '23:58' }),
     ],

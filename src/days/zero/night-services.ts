@@ -3,6 +3,7 @@
  * of the rules, her identity, the shop. Each step waits until she has looked at what the last one announced.
  */
 import { HG_ID } from '../../cast/chats'
+import { addPictures } from '../../phone/chats/message'
 import { CAMPUS_CONFIG } from '../../phone/config'
 import { isOpen } from '../../phone/navigation'
 import { at, type Route, sameRoute } from '../../phone/routes'
@@ -14,7 +15,14 @@ import { amend, segment } from '../../story/segment'
 import { inMs, reached, setClock, setMoment } from '../../story/time'
 import { callToTheGroup } from './help-group'
 import { REACTIONS } from './night-posts.script'
-import { CAMPUS_NOTICES, LIFE_POST, NIGHT_CHAT, type NightServicesRecord, RULES_POST } from './night-services.script'
+import {
+  CAMPUS_NOTICES,
+  LIFE_POST,
+  NIGHT_CHAT,
+  type NightServicesRecord,
+  ROOF,
+  RULES_POST,
+} from './night-services.script'
 
 const WAIT = { life: 1000, wallet: 4000, identity: 60_000, identityOnceRead: 25_000, commentsClose: 12_000 }
 
@@ -31,6 +39,7 @@ const nightChat = pacedChat({
 })
 
 export const nightServices = segment('nightServices', {
+  setUp: () => addPictures(({ nsRoof }) => (nsRoof ? ROOF : undefined)),
   starts: () => true,
   defaults: {
     banner: null,

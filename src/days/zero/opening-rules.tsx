@@ -43,11 +43,6 @@ const KEPT_AS = { likes: 'postLikes', liked: 'postLiked', replies: 'comments', d
 
 const looking = browsing(() => ({ expanded: false }))
 
-/** Unfolded, the rules fill a small screen, and hide whatever has been posted since. */
-export function foldTheRules() {
-  looking().expanded = false
-}
-
 interface Wiring {
   readRules(reason: ReadReason): void
 }

@@ -14,7 +14,7 @@ import { SaveSchema } from '../../runtime/schema'
 import { amend, rule } from '../../story/segment'
 import { scheduleRulesDormNotice } from './evening'
 import { FIRST_COMMENTS, OPENING_LINE, type ReadReason } from './opening.script'
-import { foldTheRules, RULES_PAGE, setUpRulesPost } from './opening-rules'
+import { RULES_PAGE, setUpRulesPost } from './opening-rules'
 
 const LINQING = at('chat', 'linqing')
 const OPEN_FROM_THE_START: View[] = ['messages', 'wall', 'settings']
@@ -33,7 +33,7 @@ const BEFORE_THE_FIRST_LINE: Partial<Story> = {
 
 export const opening = rule({
   setUp() {
-    SaveSchema.storyList('comments', FIRST_COMMENTS)
+    SaveSchema.storyRecords('comments', FIRST_COMMENTS)
     setUpRulesPost({ readRules })
   },
   newGame({ story }) {
@@ -45,7 +45,6 @@ export const opening = rule({
   restored: syncPlayerName,
   opened(story, route) {
     if (sameRoute(route, LINQING) && story.stage === 'message_received') story.stage = 'wall_required'
-    if (route.view !== 'wall' && route.view !== 'rules') foldTheRules()
     // However she has read them, once she turns away from the rules the evening goes on.
     if (story.read && route.view !== 'rules') scheduleRulesDormNotice()
   },

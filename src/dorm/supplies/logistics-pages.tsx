@@ -52,13 +52,19 @@ const listedUnder = (tab: ParcelStatus) => deliveryOrders().filter(({ status, ex
 
 function ParcelList() {
   const listed = listedUnder(looking().tab)
+  const hasAllCome = listedUnder('待配送').length === 0 && listedUnder('待领取').length > 0
   function turnToTab(tab: ParcelStatus) {
     looking().tab = tab
     redraw()
   }
   return (
     <Page title="校园物流" class="logistics">
-      <Poster above="我的校园包裹" words="补给，正在路上" below="无人机配送 · 女生B栋" icon="drone" />
+      <Poster
+        above="我的校园包裹"
+        words={hasAllCome ? '补给，已经送达' : '补给，正在路上'}
+        below="无人机配送 · 女生B栋"
+        icon="drone"
+      />
       <Tabs
         names={PARCEL_STATUSES}
         current={looking().tab}
@@ -113,8 +119,8 @@ export const ParcelCard = ({ parcel, children }: { parcel: Parcel; children?: Co
     </Row>
     <Row icon="calendar">
       <div>
-        <small>预计送达</small>
-        次日 07:30—08:00
+        <small>{parcel.status === '待配送' ? '预计送达' : '已送达'}</small>
+        {parcel.status === '待配送' ? '次日 07:30—08:00' : '07:30—08:00'}
         <small>{parcel.deliveryDate}</small>
       </div>
     </Row>

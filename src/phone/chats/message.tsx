@@ -115,7 +115,18 @@ function receiptOf({ status = 'sent' }: MessageRecord, { members }: ContactRecor
   return status === 'read' && !members && endsRun ? '已读' : undefined
 }
 
+type PictureSource = (message: MessageRecord) => Pick<MessageRecord, 'src' | 'title'> | undefined
+
+const pictureSources: PictureSource[] = []
+
+/** For photos whose message holds a mark in place of their address. */
+export function addPictures(source: PictureSource) {
+  pictureSources.push(source)
+}
+
 function Bubble({ message }: { message: MessageRecord }) {
+  const marked = pictureSources.map((source) => source(message)).find(Boolean)
+  if (marked) return <Picture {...message} {...marked} />
   if (message.type === 'image' && message.src) return <Picture {...message} />
   return <div class="bubble">{(messageRenderers.get(message.type) ?? unreadable)(message)}</div>
 }

@@ -47,6 +47,9 @@ interface MessageFields {
   src?: string
   /** A picture with a title opens in a sheet. */
   title?: string
+  /** The first night's two photos are stored by these marks, without an address. */
+  asset?: string
+  nsRoof?: true
   amount?: number
 }
 

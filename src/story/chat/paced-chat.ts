@@ -68,9 +68,9 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     } else if (place) cursor.enter(name)
     else return cursor.leave(name)
     if (!place) return
-    // A phase that only asks keeps the count of the rows that led to it.
+    // A phase that only asks keeps the count of the rows that led to it, whose script stood one past its end.
     if (!fields?.script && isAsking(place) && place.script.choice?.options.every(({ next }) => next))
-      cursor.setStep(stepBefore)
+      cursor.setStep(Math.max(0, stepBefore - 1))
     if (place.script.arrives === 'once-opened') cursor.setRead(isReading(place.chat))
     cursor.setChat(place.chat)
     cursor.wait(place.script.lead ?? lead)

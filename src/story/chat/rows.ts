@@ -26,7 +26,7 @@ interface Details<Cue> {
   echo?: true
 }
 
-export type Content = Pick<MessageRecord, 'type' | 'text' | 'src' | 'title'>
+export type Content = Pick<MessageRecord, 'type' | 'text' | 'src' | 'title' | 'asset' | 'nsRoof'>
 
 export interface Row<Phase = never, Cue = never> extends Details<Cue> {
   who?: Speaker | Role

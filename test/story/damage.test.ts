@@ -1,0 +1,61 @@
+/** Ways in which a game could be lost, or could not go on. */
+import { expect, test } from 'vitest'
+import type { GameState } from '../../src/phone/records'
+import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/walkthroughs'
+import { openGame } from '../player'
+import { walk } from '../walk'
+import { atLeisure, continueWith, newPlayer, stateOf } from '../walks'
+
+test('a forgotten tab does not write over the game that another has played on', async () => {
+  const forgotten = await newPlayer()
+  await walk(forgotten, [...ROOM_408.slice(0, -3), { until: '我等会没空诶' }])
+  await forgotten.wait(1000)
+  const she = await openGame({ store: forgotten.store })
+  await walk(she, ['继续上次游戏', ...ROOM_408.slice(-3)])
+  await she.wait(1000)
+  const saved = she.store.get('nerrowin-v1-continue')
+  await forgotten.wait(5000)
+  await forgotten.reload()
+  expect(she.store.get('nerrowin-v1-continue')).toBe(saved)
+})
+
+test.each<[string, string[], (game: GameState) => unknown]>([
+  ['names no page', [], ({ story }) => Object.assign(story, { route: { view: '__proto__', active: null } })],
+  [
+    'cannot be drawn',
+    ['The page could not be drawn'],
+    ({ story, forumPosts }) => {
+      story.route = { view: 'post', active: 'f1' }
+      for (const post of forumPosts) Object.assign(post, { date: 7 })
+    },
+  ],
+])('a saved page that %s gives way to the home screen', async (_, reports, damage) => {
+  const she = await atLeisure(await openGame(), damage)
+  expect(await she.text()).toContain('小满的手机')
+  expect([...new Set(she.errors.splice(0).map((error) => error.split(' TypeError')[0]))]).toEqual(reports)
+})
+
+test('a choice is stored after its rows, and goes on from there although bedtime has a record already', async () => {
+  const she = await newPlayer()
+  await walk(she, [...ROOM_408.slice(0, -3), { until: '我等会没空诶' }])
+  expect((await stateOf(she)).story.zero).toMatchObject({ phase: 'choice', script: null, step: 5 })
+  await continueWith(she, ({ story }) => Object.assign(story, { dayZeroEnding: { phase: 'waiting', line: 0 } }))
+  await walk(she, [...ROOM_408.slice(-3), '物资中心'])
+  await she.wait(40_000)
+  expect((await stateOf(she)).story.dayZeroEnding).toEqual({ phase: 'waiting', line: 0 })
+
+  await walk(she, [...TO_THE_REQUEST.slice(ROOM_408.length), { until: '看来被请离的人会消失' }])
+  expect((await stateOf(she)).story.helpGroup).toMatchObject({ phase: 'choice', step: 6 })
+  await continueWith(she, () => {})
+  await walk(she, [...TO_THE_SHOP.slice(TO_THE_REQUEST.length, -4), '楼顶无人机接收点', '关闭'])
+  const photos = Object.values((await stateOf(she)).messages).flatMap((chat = []) =>
+    chat.filter((one) => one.asset ?? one.nsRoof),
+  )
+  expect(photos.map(({ id }) => id)).toEqual(['zero-refuse-4', 'ns-night-2'])
+})
+
+test('who waits in the shut shop as it reopens is still called to the group', async () => {
+  const she = await newPlayer()
+  await walk(she, [...TO_THE_SHOP.slice(0, -1), /^物资中心/])
+  await she.waitFor('沈可欣：水房没水了', 3000)
+})
