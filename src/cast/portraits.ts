@@ -47,6 +47,7 @@ const PORTRAITS = new Map<string, string>([
   ['student6', 'assets/npc-pool-6.svg'],
   ['student7', 'assets/npc-pool-1.svg'],
   ['chat_help_group', 'assets/chat-avatars/chat_help_group_v1.jpg'],
+  ['chat_report_black', 'assets/chat-avatars/chat_report_black_v1.svg'],
 ])
 
 /** Takes the id of a person or of an avatar. */

@@ -1,5 +1,7 @@
 /** What stays with her from the first night on. */
 import { addSegments } from '../story/segment'
+import { dangerLedger } from './danger'
+import { reportAccount } from './report/account'
 import { freeActionApp } from './free-action'
 import { setUpIdentityFile } from './identity/identity-file'
 import { coinShop } from './supplies/coin-shop'
@@ -10,5 +12,5 @@ import { vitals } from './supplies/vitals'
 export function setUpDormitory() {
   setUpHealth()
   setUpIdentityFile()
-  addSegments(coinShop, deliveries, vitals, freeActionApp)
+  addSegments(coinShop, deliveries, vitals, freeActionApp, reportAccount, dangerLedger)
 }

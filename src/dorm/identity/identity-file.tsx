@@ -29,6 +29,8 @@ declare module '../../phone/records' {
   }
 }
 
+export const ORDINARY_STUDENT: IdentityRecord = { faction: '普通生', role: '普通生', ability: null, wrongReports: 0 }
+
 const FILE = at('ns-identity')
 const SHOP_RESTOCKS_MS = 2800
 
@@ -45,7 +47,7 @@ function confirmIdentity() {
   if (!night?.identityReady || night.identityConfirmed) return
   night.identityConfirmed = true
   night.productDue = inMs(SHOP_RESTOCKS_MS)
-  state.game.identity = { faction: '普通生', role: '普通生', ability: null, wrongReports: 0 }
+  state.game.identity = { ...ORDINARY_STUDENT }
   payReward()
   persist()
 }
