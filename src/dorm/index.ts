@@ -1,9 +1,9 @@
 /** What stays with her from the first night on. */
 import { addSegments } from '../story/segment'
 import { dangerLedger } from './danger'
-import { reportAccount } from './report/account'
 import { freeActionApp } from './free-action'
 import { setUpIdentityFile } from './identity/identity-file'
+import { reportAccount } from './report/account'
 import { coinShop } from './supplies/coin-shop'
 import { deliveries } from './supplies/deliveries'
 import { setUpHealth } from './supplies/health'

@@ -6,6 +6,7 @@ import { identityNotice } from './identity-notice'
 import { jiangxiao } from './jiangxiao'
 import { noonFood } from './noon-food'
 import { afternoonPickup } from './pickup'
+import { dayOneReport } from './report'
 import { roleDiscussion } from './role-discussion'
 
 export function addDayOne() {
@@ -15,4 +16,5 @@ export function addDayOne() {
   addSegments(roleDiscussion, noonFood)
   addSegments(...firstAfternoon)
   addSegments(afternoonPickup)
+  addSegments(dayOneReport)
 }

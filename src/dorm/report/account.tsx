@@ -1,5 +1,6 @@
 /** The account without a name or a face. It writes to her from the first report on, and can't be answered. */
 import { Fragment } from 'preact'
+import { useLayoutEffect } from 'preact/hooks'
 import { REPORT_CHAT_ID } from '../../cast/chats'
 import { setChatRow } from '../../phone/chats/chat-list'
 import { useListEnd } from '../../phone/chats/message-list'
@@ -14,7 +15,6 @@ import { state } from '../../phone/session'
 import { slot } from '../../phone/slot'
 import { rule } from '../../story/segment'
 import { FIRST_HOUR, HOURS, WARNING } from './report.script'
-import { useLayoutEffect } from 'preact/hooks'
 import './report.css'
 
 export const REPORT_CHAT = at('chat', REPORT_CHAT_ID)

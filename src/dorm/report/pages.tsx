@@ -68,7 +68,11 @@ export function ReportPage({ round, table }: Props) {
         )}
       </section>
       {confirming && (
-        <Confirmation declaration={round} submit={() => submit(round, table)} edit={() => amend(round, { phase: 'open' })}>
+        <Confirmation
+          declaration={round}
+          submit={() => submit(round, table)}
+          edit={() => amend(round, { phase: 'open' })}
+        >
           <Countdown round={round} small />
         </Confirmation>
       )}
@@ -94,9 +98,14 @@ const twoDigits = (count: number) => String(Math.floor(count)).padStart(2, '0')
 function Countdown({ round, small }: ClockProps) {
   const left = secondsLeft(round)
   useDeadline((round.deadline ?? 0) - Math.max(0, left - 1) * 1000)
-  const [words, whole] = round.phase === 'submitted' ? ['结果公布倒计时', RESULTS_AFTER_MS] : ['剩余时间', TIME_TO_WRITE_MS]
+  const [words, whole] =
+    round.phase === 'submitted' ? ['结果公布倒计时', RESULTS_AFTER_MS] : ['剩余时间', TIME_TO_WRITE_MS]
   return (
-    <p class={small ? 'countdown small' : 'countdown'} role="timer" style={{ '--left': `${((left * 1000) / whole) * 100}%` }}>
+    <p
+      class={small ? 'countdown small' : 'countdown'}
+      role="timer"
+      style={{ '--left': `${((left * 1000) / whole) * 100}%` }}
+    >
       {words} <time>{`${twoDigits(left / 60)}:${twoDigits(left % 60)}`}</time>
     </p>
   )

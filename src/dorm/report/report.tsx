@@ -64,7 +64,15 @@ export function nightlyReport(table: ReportTable) {
       })
     },
     starts: table.starts,
-    defaults: { phase: 'home-wait', date: '', homeReadyAt: 0, deadline: null, draft: '', name: null, submittedAt: null },
+    defaults: {
+      phase: 'home-wait',
+      date: '',
+      homeReadyAt: 0,
+      deadline: null,
+      draft: '',
+      name: null,
+      submittedAt: null,
+    },
     begin(round) {
       setClock('21:00')
       state.game.period = '晚上'
