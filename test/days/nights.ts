@@ -2,8 +2,8 @@
 import type { GameState } from '../../src/phone/records'
 import { morningOf } from '../road'
 import { type Step, walk } from '../walk'
-import { continueWith } from '../walks'
-import { MORNING } from './one/walks'
+import { continueWith, goHome } from '../walks'
+import { TO_NOON } from './one/walks'
 
 export const TO_THE_FORM: Step[] = ['所有人必须于五分钟内提交结果', '前往检举']
 
@@ -16,7 +16,7 @@ export const reporting = (name: string): Step[] => [
 
 export async function atNine(change?: (game: GameState) => unknown) {
   const she = await morningOf(1)
-  await walk(she, [...MORNING, '程昕（602）：转发了', { until: '你有吃的吗？' }])
+  await walk(she, [...TO_NOON, '开始调查', goHome])
   await continueWith(she, (game) => {
     game.story.questionnaireComplete = true
     change?.(game)
