@@ -7,7 +7,7 @@ import { state } from '../../phone/session'
 import { Roster } from './roster'
 
 export const MembersPage = () => (
-  <Findings title="整理群成员楼层">
+  <Findings title="整理群成员楼层" hers>
     <div class="paper">
       <p>
         <Roster />

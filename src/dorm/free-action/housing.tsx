@@ -26,8 +26,8 @@ export function unlockHousing() {
 
 export function setUpHousing() {
   addPages({
-    housing: { Page: Housing, parent: () => at('campus'), backLabel: '返回校园通' },
-    'door-lock': { Page: DoorLog, parent: () => at('housing'), backLabel: '返回住宿服务' },
+    housing: { Page: Housing, dark: true, parent: () => at('campus'), backLabel: '返回校园通' },
+    'door-lock': { Page: DoorLog, dark: true, parent: () => at('housing'), backLabel: '返回住宿服务' },
   })
   housingService.offer = () => (isUnlocked() ? { name: LOCK, page: at('housing') } : undefined)
 }

@@ -43,7 +43,7 @@ export const freeActionApp = rule({
     addPages({
       'free-action': { Page: CardsPage },
       'free-friend': { Page: AskingPage, exists: isRunning },
-      'free-detail': { Page: ActionPage, exists: isRunning },
+      'free-detail': { Page: ActionPage, dark: true, exists: isRunning },
     })
     setUpHousing()
   },

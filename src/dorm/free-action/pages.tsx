@@ -5,6 +5,7 @@ import { nameWithRoom } from '../../cast/people'
 import { route } from '../../phone/navigation'
 import { Avatar } from '../../phone/pieces/avatar'
 import { Button } from '../../phone/pieces/button'
+import { classes } from '../../phone/pieces/classes'
 import { Empty, Page } from '../../phone/pieces/page'
 import { messageSendDelay } from '../../phone/preferences'
 import { amend } from '../../story/segment'
@@ -27,11 +28,13 @@ interface FindingsProps {
   title: string
   /** She has not seen all of it yet. */
   unfinished?: boolean
+  /** It is in her own hand, and not the school's. */
+  hers?: true
   children: ComponentChildren
 }
 
 /** A page of the school's, or of her own notes. While it is her action, its button ends that action. */
-export function Findings({ title, unfinished, children }: FindingsProps) {
+export function Findings({ title, unfinished, hers, children }: FindingsProps) {
   const { view, active } = route()
   const foot = view === 'free-detail' && active && !unfinished && (
     <footer>
@@ -41,7 +44,7 @@ export function Findings({ title, unfinished, children }: FindingsProps) {
     </footer>
   )
   return (
-    <Page title={title} class="findings cold" foot={foot}>
+    <Page title={title} class={classes('findings', !hers && 'cold')} foot={foot}>
       {children}
     </Page>
   )
