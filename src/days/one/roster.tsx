@@ -6,9 +6,10 @@ import { FLOORS, roomOf } from '../../dorm/roster'
 import { hasDeparted } from '../../phone/departed'
 import type { NotebookClue } from '../../phone/notebook/clues'
 import { playerName } from '../../phone/owner'
+import './roster.css'
 
 export const Roster = () => (
-  <>
+  <span class="roster">
     {`当前成员：${groupCount()}人\n以下宿舍号为成员自行填写，不代表系统认证。\n`}
     {FLOORS.map((members, below) => (
       <Fragment key={below}>
@@ -21,7 +22,7 @@ export const Roster = () => (
         ))}
       </Fragment>
     ))}
-  </>
+  </span>
 )
 
 function Member({ who }: { who: Speaker }) {

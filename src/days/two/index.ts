@@ -1,7 +1,9 @@
 /** 9 September, from the second morning to the second report and the night after it. */
 import { addSegments } from '../../story/segment'
+import { secondAfternoon } from './free-action'
 import { dayTwoPickup } from './pickup'
 
 export function addDayTwo() {
+  addSegments(...secondAfternoon)
   addSegments(dayTwoPickup)
 }
