@@ -29,7 +29,22 @@ declare module '../../phone/records' {
   }
   interface Game {
     suspectLabels?: Record<string, string>
+    freeActionTruth?: { facts: typeof HIDDEN_FACTS }
   }
+}
+
+/** What lies behind the answers that she gets. No page ever shows it. */
+export const HIDDEN_FACTS = {
+  cheng: { actualRoom: '318', displayRoom: '602', former602LeftOnDayZero: true },
+  jiang: { room: '316', roommate: '周茉', reasonForRecall: '担心被学生会清理' },
+  wen: { intent: '利用模糊目击引导普通生检举赵诗雨' },
+  lin: {
+    countedInCampusPopulation: false,
+    left408: true,
+    intent: '验证自己是否不受校园新规影响',
+    pastThought: '曾认为无法继续坚持时可以主动违规被请离',
+    result: '发现自己无法通过违规被请离后更加崩溃',
+  },
 }
 
 const record = () => state.story.freeAction

@@ -17,7 +17,15 @@ import { copy } from '../../runtime/json'
 import type { Checkpoint } from '../../story/checkpoints'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
-import { ACTIONS, type FirstAfternoon, OUTCOMES, TALKS, WENS_MOMENTS, ZHAOS_MOMENTS } from './free-action.script'
+import {
+  ACTIONS,
+  type FirstAfternoon,
+  HIDDEN_FACTS,
+  OUTCOMES,
+  TALKS,
+  WENS_MOMENTS,
+  ZHAOS_MOMENTS,
+} from './free-action.script'
 import { RosterClue } from './roster'
 
 const INVITED_AFTER_MS = 1800
@@ -57,6 +65,7 @@ const opening = segment('freeAction', {
   settle(record) {
     if (record.unlocked || !isNoon()) return
     record.unlocked = true
+    state.game.freeActionTruth = { facts: copy(HIDDEN_FACTS) }
     setClock('12:00')
     turnTo(at('home'))
   },

@@ -1,5 +1,6 @@
 /** The second afternoon, with 江晓 and without her: whom she can question, and what she notes of it. */
 import { HG_ID } from '../../cast/chats'
+import { changeDanger } from '../../dorm/danger'
 import { type Action, FREE_REST_ACTION, type Outcome } from '../../dorm/free-action/afternoon'
 import { DoorLog, unlockHousing } from '../../dorm/free-action/housing'
 import { type FreeActionState, UNOPENED } from '../../dorm/free-action/records'
@@ -32,9 +33,6 @@ declare module '../../phone/records' {
       applied: boolean
     }
     mengshuLeakConfrontation?: { decisions: Partial<Record<string, number>> }
-  }
-  interface Game {
-    dangerValue?: number
   }
 }
 
@@ -155,7 +153,7 @@ export const OUTCOMES = {
     text: '孟舒称江晓曾提醒她小心叶琳，叶琳否认与江晓有过来往。江晓已经离校，没有人能够证实。',
     does() {
       addGroupSuspicion('day2-midday-yelin', { yelin: 80 })
-      if (state.game.dangerValue !== undefined) state.game.dangerValue -= 20
+      changeDanger(-20)
     },
   },
 

@@ -129,3 +129,10 @@ test('after four actions the app is locked, and her list of floors keeps up with
   await walk(she, ['自由行动，今日已结束', { until: '今日自由行动已结束' }, '备忘录'])
   expect(await she.text()).toMatch(/目前30名.*当前成员：30人.*小满408、林晴408.*顾遥606\s*（已离校）/s)
 })
+
+test('the afternoon can be chosen anew from noon', async () => {
+  const she = await atNoon()
+  await walk(she, ['开始调查', ...DOOR, { until: '剩余行动' }, () => she.reload(), '再一次抉择', '自由行动选择'])
+  await she.waitFor('自由行动已开放', 2000)
+  expect(await stateOf(she)).toMatchObject({ system: { time: '12:00' }, story: { freeAction: { completed: [] } } })
+})
