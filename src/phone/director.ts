@@ -43,6 +43,8 @@ export interface Answer {
   label: string
   /** Without it she sees the answer, but can't give it. */
   choose?(): void
+  /** In a chat: small print under it. */
+  note?: string
 }
 
 /** What stands at the foot of a chat. She never writes freely. */

@@ -15,6 +15,8 @@ export interface Option<Phase, Cue> {
   when?(): boolean
   /** Unless this holds she only sees that there would have been something to say. */
   requires?(): boolean
+  /** What she is then told that she lacks. */
+  lacking?: string
   next?: Phase
   cue?: Cue
   /** What is noted among the record's decisions, when that is not its number. */
@@ -53,7 +55,7 @@ export function offer<Phase, Cue>(
 ): Answer[] {
   return options.flatMap((option, index): Answer | [] => {
     if (option.when?.() === false) return []
-    if (option.requires?.() === false) return { label: WITHHELD }
+    if (option.requires?.() === false) return { label: WITHHELD, note: option.lacking }
     return {
       label: withPlayerName(option.label),
       choose() {

@@ -59,6 +59,7 @@ function Answers({ answers, onAnswer }: { answers: Answer[]; onAnswer(): void })
       {answers.map((answer, index) => (
         <button key={index} type="button" disabled={!answer.choose} onClick={() => give(answer)}>
           {cleanChatText(answer.label)}
+          {answer.note && <small>{answer.note}</small>}
         </button>
       ))}
     </fieldset>

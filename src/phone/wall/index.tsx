@@ -1,6 +1,7 @@
 /** 校园墙, the school's forum. */
-import { addPages } from '../navigation'
+import { addPages, route } from '../navigation'
 import { at } from '../routes'
+import { mannersOf } from './manners'
 import { PostPage } from './post-page'
 import { postOf } from './records'
 import { showFromTheTop, WallPage } from './wall-page'
@@ -11,8 +12,20 @@ export const BEHIND_THE_WALL = { parent: () => at('wall'), backLabel: '返回校
 export function setUpWall() {
   addPages({
     wall: { Page: WallPage, launched: showFromTheTop },
-    post: { ...BEHIND_THE_WALL, Page: StoredPost, exists: (id) => postOf(id) !== undefined },
+    post: {
+      parent: (id) => wayBackFrom(id)?.to ?? BEHIND_THE_WALL.parent(),
+      get backLabel() {
+        return wayBackFrom(route().active)?.label ?? BEHIND_THE_WALL.backLabel
+      },
+      Page: StoredPost,
+      exists: (id) => postOf(id) !== undefined,
+    },
   })
+}
+
+function wayBackFrom(id: string | null) {
+  const post = postOf(id)
+  return post && mannersOf(post).wayBack
 }
 
 function StoredPost({ active }: { active: string | null }) {

@@ -1,5 +1,6 @@
 /** All posts are drawn by the same cards and the same page. Here the story says in what one of its own differs. */
 import type { ComponentChildren } from 'preact'
+import type { Route } from '../routes'
 import type { Comment, ForumPost } from './records'
 
 export interface Manners {
@@ -19,6 +20,8 @@ export interface Manners {
   line?(text: string): ComponentChildren
   /** The id of a comment by somebody who has left the school. It stands first. */
   departedComment?: string
+  /** Where its page leads back to, when that is not the wall. */
+  wayBack?: { to: Route; label: string }
   /** What stands in place of the comment form. */
   closed?: string
   /** True when the story has taken her answer to a comment, and it is not to be written. */

@@ -3,7 +3,7 @@ import { DepartedCampusPage } from '../../phone/campus/campus'
 import type { Cover } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
 import { Black, TapAnywhere } from '../../phone/pieces/black'
-import { Button } from '../../phone/pieces/button'
+import { Summons } from '../../phone/pieces/summons'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { playNotificationSound } from '../../phone/sounds'
@@ -91,7 +91,11 @@ function coverOf(death: LateDeathRecord): Cover {
   const goOn = () => amend(death, { phase: 'black', blackUntil: inMs(BLACK_MS) })
   switch (death.phase) {
     case 'notice':
-      return { key: 'summons', manner: 'glass', view: !banner && <Summons look={() => lookAtTheCard(death)} /> }
+      return {
+        key: 'summons',
+        manner: 'glass',
+        view: !banner && <Summons text="校园通已更新" look={() => lookAtTheCard(death)} />,
+      }
     case 'campus': {
       const view = (
         <>
@@ -107,13 +111,3 @@ function coverOf(death: LateDeathRecord): Cover {
       return cleared ? deathPage('你已被学生会清理。') : deathPage()
   }
 }
-
-const Summons = ({ look }: { look(): void }) => (
-  <div class="summons">
-    <section class="cold" role="alertdialog" aria-modal="true" aria-label="校园通已更新">
-      <small>校园通</small>
-      <h2>校园通已更新</h2>
-      <Button onClick={look}>点击查看</Button>
-    </section>
-  </div>
-)

@@ -1,7 +1,7 @@
 /** A full-screen scene is a graph of steps. Moving through it is pure, so a scene can be replayed without a screen. */
 import type { Speaker } from '../../cast/people'
 import type { InteractionSound } from '../../phone/sounds'
-import type { Choice, Value } from '../choices'
+import type { Choice, Option, Value } from '../choices'
 import { cgSentencePages, cgText } from './text'
 
 export interface Picture {
@@ -29,7 +29,7 @@ export interface Step<Phase, Cue, Kept = unknown> {
   look?: Look
   rows?: Either<Kept, (string | CgDialogueRow)[]>
   /** After the rows it ends in one of three ways: she chooses, time passes, or its panel says so. Else at once. */
-  choice?: Choice<Phase, Cue>
+  choice?: Omit<Choice<Phase, Cue>, 'options'> & { options: Either<Kept, Option<Phase, Cue>[]> }
   /** What stands under the choice, when it is not the last page. */
   prompt?: Either<Kept, string | CgDialogueRow>
   lasts?: number
@@ -49,7 +49,8 @@ export type Steps<Phase extends string, Cue extends string = never, Kept = unkno
 
 /** A step as it is in one game. */
 export interface SettledStep<Phase = unknown, Cue = unknown>
-  extends Omit<Step<Phase, Cue>, 'picture' | 'rows' | 'prompt' | 'next'> {
+  extends Omit<Step<Phase, Cue>, 'picture' | 'rows' | 'choice' | 'prompt' | 'next'> {
+  choice?: Choice<Phase, Cue>
   picture?: Picture
   rows: CgDialogueRow[]
   prompt?: CgDialogueRow
@@ -96,6 +97,7 @@ export function settled<Phase, Cue, Kept>(step: Step<Phase, Cue, Kept>, record: 
     ...step,
     picture: pick(step.picture),
     rows: pick(step.rows ?? []).map(asRow),
+    choice: step.choice && { ...step.choice, options: pick(step.choice.options) },
     prompt: prompt || undefined,
     next: pick(step.next),
   }
