@@ -1,11 +1,15 @@
 /** 8 September, from the first morning to the first report and the night after it. */
 import { addSegments } from '../../story/segment'
+import { eveningAnomaly } from './evening-anomaly'
 import { firstMorning } from './first-morning'
 import { firstAfternoon } from './free-action'
 import { identityNotice } from './identity-notice'
 import { jiangxiao } from './jiangxiao'
+import { noodleEvening } from './noodles'
 import { noonFood } from './noon-food'
 import { afternoonPickup } from './pickup'
+import { questionnaire } from './questionnaire'
+import { recordDebate } from './record-debate'
 import { dayOneReport } from './report'
 import { roleDiscussion } from './role-discussion'
 
@@ -15,6 +19,7 @@ export function addDayOne() {
   addSegments(identityNotice)
   addSegments(roleDiscussion, noonFood)
   addSegments(...firstAfternoon)
-  addSegments(afternoonPickup)
+  addSegments(afternoonPickup, recordDebate)
+  addSegments(noodleEvening, eveningAnomaly, questionnaire)
   addSegments(dayOneReport)
 }

@@ -2,7 +2,6 @@
 import type { ReportTable } from '../../dorm/report/record'
 import { nightlyReport } from '../../dorm/report/report'
 import { state } from '../../phone/session'
-import type {} from './questionnaire.script'
 
 export const FIRST_REPORT: ReportTable = {
   key: 'dayOneReport',

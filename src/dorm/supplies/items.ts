@@ -44,7 +44,7 @@ export type ItemName = keyof typeof ITEM_EFFECTS
 
 export const effectOf = ({ name }: InventoryItem): ItemEffect | undefined => ITEM_EFFECTS[name as ItemName]
 
-const bottleIn = (game: Game) => game.inventory.find(({ name, quantity }) => name === WATER && quantity > 0)
+export const bottleIn = (game: Game) => game.inventory.find(({ name, quantity }) => name === WATER && quantity > 0)
 
 export const lacksWaterFor = (game: Game, { kind }: ItemEffect) => kind === 'noodles' && !bottleIn(game)
 

@@ -58,5 +58,24 @@ export const FREE_HOURS: Step[] = [
   { until: '宿舍禁令已解除' },
 ]
 
+export const THE_CONTRADICTION: Step[] = ['把取件记录发到群里', '八点多根本没有取件记录', { until: '时间来到17:00' }]
+
+export const NOODLES_FOR_TWO: Step[] = ['小晴，我想泡面', '你要不要尝尝？', { until: '时间来到17:50' }]
+
+export const WRONG_CODES: Step[] = ['你收到新的群消息', '点击查看完整帖子', '返回群聊', { until: '就会被请离?' }]
+
+export const FIVE_ANSWERS: Step[] = [/^点击查看$/, /^否$/, '无法确认', /^2人$/, /^愿意$/, /^林晴$/]
+
+export const QUESTIONNAIRE: Step[] = [
+  ...FIVE_ANSWERS,
+  { field: '输入文字', text: '在宿舍啊' },
+  /^发送$/,
+  '返回主页',
+  { until: '一不小心就睡着了' },
+  { until: '21:00' },
+]
+
+export const EVENING: Step[] = [...THE_CONTRADICTION, ...NOODLES_FOR_TWO, ...WRONG_CODES, ...QUESTIONNAIRE]
+
 /** The main road, as far as it goes without a break. */
-export const DAY_ONE: Step[] = [...TO_NOON, ...FREE_HOURS, ...TO_THE_RECORD, '暂时不说']
+export const DAY_ONE: Step[] = [...TO_NOON, ...FREE_HOURS, ...TO_THE_RECORD, ...EVENING]
