@@ -1,5 +1,6 @@
 /** 19:57: from the counts alone she works out who holds the union's votes. The six steps, and what each proves. */
 import type { PuzzleStep } from '../../dorm/board/puzzle'
+import type { CounterattackRecord } from './counterattack.script'
 
 export interface Counts {
   shen: number
@@ -8,15 +9,6 @@ export interface Counts {
 
 export interface CountPoint extends Counts {
   label: string
-}
-
-/** What the board needs of the counterattack, which adds its own fields. */
-export interface CounterattackRecord {
-  phase: 'waiting' | 'chat' | 'vote' | 'choice' | 'collapse' | 'narration' | 'prompt' | 'reasoning' | 'done'
-  /** The counts of the whole day, and those with which the counterattack began. */
-  history: CountPoint[]
-  before: Counts
-  withdrawn?: number
 }
 
 export type Asked = keyof typeof OPTIONS
@@ -46,7 +38,6 @@ export interface VoteRecord {
 
 declare module '../../phone/records' {
   interface Story {
-    dayFourCounterattack?: CounterattackRecord
     dayFourVoteReasoning?: VoteRecord
   }
 }

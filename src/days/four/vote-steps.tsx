@@ -5,9 +5,9 @@ import { playerName } from '../../phone/owner'
 import { Avatar } from '../../phone/pieces/avatar'
 import { Picks } from '../../phone/pieces/picks'
 import { amend } from '../../story/segment'
+import type { CounterattackRecord } from './counterattack.script'
 import {
   type Asked,
-  type CounterattackRecord,
   D4_VOTE_STEPS,
   D4_VOTE_WORDS,
   HYPOTHESIS,
