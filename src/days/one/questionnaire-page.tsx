@@ -118,6 +118,7 @@ function HerWords({ survey }: Props) {
         autocomplete="off"
         enterKeyHint="send"
         maxLength={1000}
+        placeholder={isSent ? undefined : WHERE_SHE_IS}
         readOnly={isSent}
         value={isSent ? eraseText.slice(0, left).join('') : draft}
         onInput={(event) => setDraft(event.currentTarget.value)}

@@ -63,7 +63,7 @@ export const surveyQuestions = (): SurveyQuestion[] => [
     refused: 'terminated',
   },
   {
-    text: state.story.noodleEvening?.route === 'no-water' ? '今天是谁分给你食物？' : '请确认今晚与你一同用餐的人。',
+    text: state.story.noodleEvening?.route === 'no-water' ? '今天是谁分给你食物？' : '请确认今晚与你用餐的人。',
     options: ['陈妍', '周禾', '林晴'],
     right: 2,
     passed: 'name-error',
