@@ -314,7 +314,7 @@ export const TALKS: Talks<Talk> = {
       line('zhao', '她开门的时候还在催我'),
       line('zhao', '催到一半就没声了'),
       line('zhao', '我掀开帘子，门开着，门口没有人'),
-      line('zhao', '她是去帮我搬东西的，她自己什么都没买'),
+      line('zhao', '她是陪我去的，她自己什么都没买'),
       line('zhao', '我真的好后悔'),
       line('zhao', '就为了一袋饼干，我叫她干嘛啊'),
     ],
