@@ -28,6 +28,8 @@ export interface Notice {
   avatar?: string
   title: string
   text: string
+  /** The time that it names, in place of "现在". */
+  time?: string
   /** A tap opens it, and opening it by any way removes the notice. */
   target?: Route
   /** What a tap does when it is more than opening the target. */
@@ -69,6 +71,8 @@ export interface Director {
   locked(): boolean
   composer(chat: string): Composer | undefined
   notice(): Notice | undefined
+  /** A button by which she goes on, whichever page is open. */
+  wayOn(): ComponentChildren | undefined
   /** The pages where the story waits for her. Whatever leads there is lit. */
   awaited(): Route[]
   /** An app that is on the phone but does not open yet. */

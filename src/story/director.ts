@@ -18,6 +18,7 @@ export const storyDirector: Director = {
   locked: () => playing && ask((asked, record) => asked.locked?.(record)).includes(true),
   composer: (chat) => ask((asked, record) => asked.composer?.(record, chat))[0],
   notice: noticeOnTop,
+  wayOn: () => ask((asked, record) => asked.wayOn?.(record))[0],
   awaited: () => ask((asked, record) => asked.awaits?.(record)),
   standIn: (route) => ask((asked, record) => asked.standIn?.(record, route))[0],
   sealed: (app) => askThese(running(), (asked, record) => asked.sealed?.(record, app)).includes(true),

@@ -33,6 +33,7 @@ export interface Answers<Kept> {
   locked?(record: Kept): boolean
   composer?(record: Kept, chat: string): Composer | undefined
   notice?(record: Kept): Notice | undefined
+  wayOn?(record: Kept): ComponentChildren | undefined
   /** The page on which it waits for her. */
   awaits?(record: Kept): Route | undefined
   /** The checkpoint at which the game stands now. It is stored with the next beat. */

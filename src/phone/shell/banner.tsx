@@ -21,7 +21,7 @@ const READING_MS = { least: 2500, character: 100, most: 6000 }
 const timeToRead = (text: string) => Math.min(READING_MS.least + READING_MS.character * text.length, READING_MS.most)
 
 export function Banner({ notice, overScene }: { notice: Notice; overScene: boolean }) {
-  const { cold, avatar, icon = 'chat', title, target, closeLabel = '关闭消息通知' } = notice
+  const { cold, avatar, icon = 'chat', title, time = '现在', target, closeLabel = '关闭消息通知' } = notice
   const [readAt] = useState(() => now() + timeToRead(notice.text))
   const tucked = useDeadline(readAt)
 
@@ -41,7 +41,7 @@ export function Banner({ notice, overScene }: { notice: Notice; overScene: boole
       <button type="button" onClick={follow}>
         {avatar ? <Avatar id={avatar} /> : <Tile icon={icon} tone="jade" />}
         <span>
-          <small>{cold ? '校园通知 · 现在' : '讯息 · 现在'}</small>
+          <small>{`${cold && !avatar ? '校园通知' : '讯息'} · ${time}`}</small>
           <strong>{title}</strong>
           <span class="words">{wordsOf(notice)}</span>
         </span>

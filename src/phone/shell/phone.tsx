@@ -70,6 +70,7 @@ function Screen({ page }: { page: string }) {
       <main id="screen" class="screen">
         <OpenPage key={page} />
       </main>
+      {director.wayOn()}
       {!director.locked() && (Bar ? <Bar /> : device.dock.length > 0 && <Dock />)}
     </>
   )
