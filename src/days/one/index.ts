@@ -5,6 +5,7 @@ import { firstMorning } from './first-morning'
 import { firstAfternoon } from './free-action'
 import { identityNotice } from './identity-notice'
 import { jiangxiao } from './jiangxiao'
+import { firstNight } from './night'
 import { noodleEvening } from './noodles'
 import { noonFood } from './noon-food'
 import { afternoonPickup } from './pickup'
@@ -12,6 +13,7 @@ import { questionnaire } from './questionnaire'
 import { recordDebate } from './record-debate'
 import { dayOneReport } from './report'
 import { roleDiscussion } from './role-discussion'
+import { wrongReport } from './wrong-report'
 
 export function addDayOne() {
   addSegments(firstMorning)
@@ -22,4 +24,5 @@ export function addDayOne() {
   addSegments(afternoonPickup, recordDebate)
   addSegments(noodleEvening, eveningAnomaly, questionnaire)
   addSegments(dayOneReport)
+  addSegments(wrongReport, ...firstNight)
 }

@@ -1,6 +1,7 @@
 /** Room 408 after midnight: two made beds in the dark, two girls who do not say it. */
+import { BEDROOM } from '../../dorm/night/night.script'
 import { say } from '../../story/choices'
-import { type Picture, type Steps, speaks } from '../../story/scene/steps'
+import { type Steps, speaks } from '../../story/scene/steps'
 
 export type BedtimePhase = 'waiting' | 'dialogue' | 'rest' | 'sleep' | 'finished'
 
@@ -25,13 +26,11 @@ declare module '../../phone/records' {
 
 export const NO_WATER = '水房没水了，没水的买点矿泉水吧'
 
-const DAY_ZERO_BEDROOM: Picture = { src: 'assets/day-zero-bedroom.jpg', alt: '夜晚的408宿舍' }
-
 const NOD = '你点了点头。'
 
 export const BEDTIME: Steps<BedtimePhase, 'morning'> = {
   dialogue: {
-    picture: DAY_ZERO_BEDROOM,
+    picture: BEDROOM,
     rows: [
       speaks('linqing', '【玩家名字】，还不睡？'),
       speaks('me', '陈妍和周姐，真的不会回来了吗'),
@@ -40,6 +39,6 @@ export const BEDTIME: Steps<BedtimePhase, 'morning'> = {
     ],
     next: 'rest',
   },
-  rest: { picture: DAY_ZERO_BEDROOM, prompt: NOD, choice: { options: [say('回床休息', { next: 'sleep' })] } },
-  sleep: { picture: DAY_ZERO_BEDROOM, card: '第零日结束', lasts: 5000, cue: 'morning', next: 'finished' },
+  rest: { picture: BEDROOM, prompt: NOD, choice: { options: [say('回床休息', { next: 'sleep' })] } },
+  sleep: { picture: BEDROOM, card: '第零日结束', lasts: 5000, cue: 'morning', next: 'finished' },
 }

@@ -21,6 +21,11 @@ const REMINDED_BELOW_HEALTH = 60
 /** She is reminded once for each bag. */
 const reminded = new WeakSet<object>()
 
+const objections: (() => boolean)[] = []
+
+/** Asked before she pays. True refuses the payment; the objection says why itself. */
+export const addObjection = (objects: () => boolean) => void objections.push(objects)
+
 export function checkout() {
   if (vitalOf(state.game, 'health') < REMINDED_BELOW_HEALTH && !reminded.has(state.cart)) remindToEat()
   else openSheet({ title: '确认订单', body: () => <Confirmation /> })
@@ -52,7 +57,7 @@ export function grantWaterIfPenniless() {
   })
 }
 
-const hasOrderedForTheMorning = () =>
+export const hasOrderedForTheMorning = () =>
   deliveryOrders()
     .filter((parcel) => isOutstanding(parcel) && parcel.deliveryDate === nextDeliveryDate(state.system))
     .some(({ lines }) => lines.some(isNourishing))
@@ -105,6 +110,7 @@ const Confirmation = () => (
 )
 
 function pay() {
+  if (objections.some((objects) => objects())) return
   const parcel = parcelWith(cartLines())
   placeOrder(parcel)
   openSheet({

@@ -1,4 +1,5 @@
 /** Rows that hold a setting: a switch and a slider. */
+import type { Ref } from 'preact'
 import type { Glyph } from '../pieces/glyphs'
 import { Icon } from '../pieces/icon'
 import '../pieces/slider.css'
@@ -34,13 +35,15 @@ interface SliderProps {
   /** The value with its unit. */
   reading: string
   onMove(value: number): void
+  input?: Ref<HTMLInputElement>
 }
 
-export const Slider = ({ icon, label, range, value, reading, onMove }: SliderProps) => (
+export const Slider = ({ icon, label, range, value, reading, onMove, input }: SliderProps) => (
   <label class="row sliding">
     <Icon name={icon} />
     <span>{label}</span>
     <input
+      ref={input}
       class="slider"
       type="range"
       aria-label={label}

@@ -6,13 +6,14 @@ import { playerName } from '../owner'
 import { Avatar } from '../pieces/avatar'
 import { Caption, Page } from '../pieces/page'
 import { Panel, Row } from '../pieces/panel'
-import { MESSAGE_INTERVAL, messageIntervalSeconds, mobileSounds, setMessageInterval } from '../preferences'
-import { phone, redraw } from '../session'
+import { mobileSounds } from '../preferences'
+import { phone } from '../session'
 import { openSheet } from '../sheets'
 import { slot } from '../slot'
 import { changeSoundSettings } from '../sounds'
 import { pickBubbleColour } from './bubble-colour'
 import { Slider, Switch } from './controls'
+import { MessageInterval, PaceHint } from './pace'
 import { PlaylistHint, showPlaylist } from './playlist'
 import { editProfile } from './profile-sheet'
 import { pickSkin, SkinHint } from './skins'
@@ -25,6 +26,7 @@ export function setUpSettings() {
   addPages({ settings: { Page: Settings } })
   UnderAMessage.fill(PlaylistHint)
   UnderAMessage.fill(SkinHint)
+  UnderAMessage.fill(PaceHint)
 }
 
 export const Settings = () => (
@@ -86,23 +88,6 @@ const Ringtone = () => (
     />
   </>
 )
-
-function MessageInterval() {
-  function move(seconds: number) {
-    setMessageInterval(seconds)
-    redraw()
-  }
-  return (
-    <Slider
-      icon="chat"
-      label="消息发送间隔"
-      range={{ min: MESSAGE_INTERVAL.least, max: MESSAGE_INTERVAL.most, step: 0.1 }}
-      value={messageIntervalSeconds}
-      reading={`${messageIntervalSeconds.toFixed(1)}s`}
-      onMove={move}
-    />
-  )
-}
 
 const showFacts = (title: string, facts: Record<string, string>) =>
   openSheet({

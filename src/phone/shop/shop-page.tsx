@@ -23,6 +23,12 @@ function lookFor(change: Partial<ReturnType<typeof looking>>) {
   redraw()
 }
 
+/** Opens the shop with all its goods in sight. */
+export function openShelves() {
+  lookFor({ category: ALL, query: '' })
+  openApp('supply')
+}
+
 export function ShopPage() {
   const { products, Display } = goods()
   const { category, query } = looking()

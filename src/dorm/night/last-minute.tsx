@@ -1,0 +1,131 @@
+/** 22:00 of every night: the card of the hour, then one minute with her phone, which she may cut short. */
+import { turnTo } from '../../phone/navigation'
+import { Button } from '../../phone/pieces/button'
+import { Icon } from '../../phone/pieces/icon'
+import { at } from '../../phone/routes'
+import { persist, state } from '../../phone/session'
+import { closeSheet, openSheet } from '../../phone/sheets'
+import { openShelves } from '../../phone/shop/shop-page'
+import { cursorIn, type FieldNames } from '../../story/cursor'
+import { clearAllNotices } from '../../story/notices'
+import type { Answers } from '../../story/segment'
+import { setClock } from '../../story/time'
+import { hourCard } from '../cards'
+import { hasOrderedForTheMorning } from '../supplies/ordering'
+import { ONE_MINUTE, ORDER_AHEAD } from './night.script'
+import { provide, type Reminder, sendShopping } from './supplies'
+import './night.css'
+
+const CARD_MS = 2000
+const MINUTE_MS = 60_000
+
+export type MinutePhase = 'transition' | 'explore' | 'purchase-required'
+
+/** Any record with a phase will do; the night writes only its own phases into it. */
+export interface NightRecord {
+  phase: string
+}
+
+export interface MinuteTable<Kept> {
+  /** Where the record keeps its short waits, and where the minute. Both run down in `remaining`, unless given. */
+  waits?: FieldNames<Kept>
+  minute?: FieldNames<Kept>
+  /** What she is told while she has no order for the morning. A night without it asks for none. */
+  reminders?: Record<'atFirst' | 'tooEarly' | 'timeIsUp', Reminder>
+  /** The minute has begun. */
+  begins?(record: Kept): void
+  /** The minute is over. This has to leave its phases. */
+  ends(record: Kept): void
+}
+
+const USUAL = { text: ORDER_AHEAD }
+export const USUAL_REMINDERS = { atFirst: USUAL, tooEarly: USUAL, timeIsUp: USUAL }
+
+export const clockIn = <Kept extends object>(record: Kept, names?: FieldNames<Kept>) =>
+  cursorIn(record, names ?? { remaining: 'remaining' as keyof Kept })
+
+export interface Night<Kept> extends Answers<Kept> {
+  /** Turns the clock to 22:00. */
+  start(record: Kept): void
+}
+
+export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): Night<Kept> {
+  const { waits, minute, reminders } = table
+  const isFree = ({ phase }: Kept) => phase === 'explore' || phase === 'purchase-required'
+
+  function enter(record: Kept, phase: MinutePhase) {
+    record.phase = phase
+    persist()
+  }
+
+  function beginTheMinute(record: Kept) {
+    enter(record, 'explore')
+    clockIn(record, minute).wait(MINUTE_MS)
+    turnTo(at('home'))
+    table.begins?.(record)
+    if (!reminders) return
+    // A reminder with a title of its own explains the night, and so comes also when she has ordered.
+    const provided = provide()
+    if (!provided || (provided === 'ordered' && reminders.atFirst.title)) sendShopping(reminders.atFirst)
+  }
+
+  function endTheMinute(record: Kept) {
+    closeSheet()
+    if (reminders && !provide()) {
+      enter(record, 'purchase-required')
+      openShelves()
+      return sendShopping(reminders.timeIsUp)
+    }
+    clearAllNotices()
+    table.ends(record)
+    persist()
+  }
+
+  function offerSleep(record: Kept) {
+    const provided = reminders && provide()
+    if (reminders && !provided) return sendShopping(reminders.tooEarly)
+    // She reads of the gift first.
+    if (provided === 'granted') return
+    openSheet({
+      title: '是否提前入眠？',
+      body: () => (
+        <>
+          <p>确认后将结束本次自由行动，进入睡觉流程。</p>
+          <Button confirms onClick={() => endTheMinute(record)}>
+            提前入眠
+          </Button>
+          <Button quiet onClick={closeSheet}>
+            继续探索
+          </Button>
+        </>
+      ),
+    })
+  }
+
+  return {
+    start(record) {
+      closeSheet()
+      clearAllNotices()
+      setClock('22:00')
+      state.game.period = '晚上'
+      enter(record, 'transition')
+      clockIn(record, waits).wait(CARD_MS)
+    },
+    beat(record, elapsed) {
+      if (record.phase === 'transition' && clockIn(record, waits).runDown(elapsed)) beginTheMinute(record)
+      else if (record.phase === 'explore' && clockIn(record, minute).runDown(elapsed)) endTheMinute(record)
+    },
+    locked: ({ phase }) => phase === 'transition',
+    scene({ phase }) {
+      if (phase === 'transition') return hourCard('22点', ONE_MINUTE, ...(reminders ? [ORDER_AHEAD] : []))
+    },
+    wayOn: (record) =>
+      isFree(record) ? (
+        <button type="button" class="early-sleep" onClick={() => offerSleep(record)}>
+          <Icon name="back" />
+          提前睡觉
+        </button>
+      ) : undefined,
+    awaits: (record) => (reminders && isFree(record) && !hasOrderedForTheMorning() ? at('supply') : undefined),
+  }
+}
