@@ -1,9 +1,6 @@
-/** The ways from 21:00 to the next morning. */
-import type { GameState } from '../../src/phone/records'
-import { morningOf } from '../road'
-import { type Step, walk } from '../walk'
-import { continueWith, goHome } from '../walks'
-import { TO_NOON } from './one/walks'
+/** What she does on every evening from 21:00 on. */
+import type { Player } from '../player'
+import type { Step } from '../walk'
 
 export const TO_THE_FORM: Step[] = ['所有人必须于五分钟内提交结果', '前往检举']
 
@@ -14,12 +11,17 @@ export const reporting = (name: string): Step[] => [
   '确认提交',
 ]
 
-export async function atNine(change?: (game: GameState) => unknown) {
-  const she = await morningOf(1)
-  await walk(she, [...TO_NOON, '开始调查', goHome])
-  await continueWith(she, (game) => {
-    game.story.questionnaireComplete = true
-    change?.(game)
-  })
-  return she
+export const payingFor = (product: string): Step[] => [`购买${product}`, '去结账', confirming]
+
+/** From the reminder at 22:00. */
+export const ordering = (product: string): Step[] => ['前往购买', ...payingFor(product), '继续逛逛']
+
+export const TO_BED: Step[] = ['提前睡觉', '提前入眠', '上床睡觉']
+
+export const readingTheChapter = (chapter: string): Step[] => [`${chapter}规则已发布`, '继续睡觉']
+
+/** When she is weak, the shop first reminds her to eat. */
+async function confirming(she: Player) {
+  if ((await she.text()).includes('进食提醒')) await she.tap('继续结算')
+  await she.tap('确认支付')
 }

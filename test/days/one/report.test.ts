@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
-import type { GameState } from '../../../src/phone/records'
 import { expectReloadsToChangeNothing, walk } from '../../walk'
 import { continueWith, reloadAndContinue, stateOf } from '../../walks'
-import { atNine, reporting, TO_THE_FORM } from '../nights'
+import { reporting, TO_THE_FORM } from '../nights'
+import { atNine, suspected } from './at-nine'
 
 const UNKNOWN = '你暂未掌握她的信息，无法检举'
 
 test('a right name pays once, and the group removes 宋佳 when it has nobody else', async () => {
-  const she = await atNine()
+  const she = await atNine(suspected({}))
   const before = await stateOf(she)
   await walk(she, [...reporting(' 程昕　'), { until: '检举结果：有效' }])
   expect(await she.text()).toMatch(/获得校园币\s*×50.*宋佳\s*已被请离/s)
@@ -50,10 +50,6 @@ test('the five minutes run out under the last question, too', async () => {
   await she.waitFor('校园通已更新', 1200)
   expect((await stateOf(she)).story.lateDayDeath?.reason).toBe('report-timeout')
 })
-
-const suspected = (scores: object) => (game: GameState) => {
-  game.game.groupSuspicionDays = { '2045-09-08': { scores: { songjia: 20, ...scores }, events: {}, result: null } }
-}
 
 test.each([
   { scores: { wen: 50, cheng: 50 }, removed: '程昕', fewer: 1 },

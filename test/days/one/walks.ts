@@ -1,6 +1,7 @@
 /** The ways through day one. */
 import type { Step } from '../../walk'
 import { goHome } from '../../walks'
+import { ordering, readingTheChapter, reporting, TO_BED } from '../nights'
 import { TO_THE_RECORD } from '../pickups'
 
 export const TO_THE_INVITATION: Step[] = ['你的订单已送达', '赵诗雨（214）：']
@@ -77,5 +78,26 @@ export const QUESTIONNAIRE: Step[] = [
 
 export const EVENING: Step[] = [...THE_CONTRADICTION, ...NOODLES_FOR_TWO, ...WRONG_CODES, ...QUESTIONNAIRE]
 
-/** The main road, as far as it goes without a break. */
-export const DAY_ONE: Step[] = [...TO_NOON, ...FREE_HOURS, ...TO_THE_RECORD, ...EVENING]
+export const TO_NINE: Step[] = [...TO_NOON, ...FREE_HOURS, ...TO_THE_RECORD, ...EVENING]
+
+export const LINQING_LOOKS_IN: Step[] = ['移出群聊', '头晕不晕', '我睡了多久？']
+
+export const MENGSHU_ASKS: Step[] = ['孟舒（312） · 好友申请', '同意']
+
+/** To this answer the night takes 戚悦; to the other, 江晓. */
+export const KEEPING_THE_WARNING = '她没和我说过什么'
+export const TELLING_OF_THE_WARNING = '只是提醒了我'
+
+export const firstNight = (answer: string): Step[] => [
+  ...reporting('温宁'),
+  ...LINQING_LOOKS_IN,
+  ...MENGSHU_ASKS,
+  answer,
+  ...ordering('面包'),
+  ...TO_BED,
+  ...readingTheChapter('第三章'),
+  { until: /08:40|第二日/ },
+]
+
+/** The main road. */
+export const DAY_ONE: Step[] = [...TO_NINE, ...firstNight(KEEPING_THE_WARNING)]

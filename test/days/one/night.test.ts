@@ -1,0 +1,74 @@
+import { expect, test } from 'vitest'
+import type { GameState } from '../../../src/phone/records'
+import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
+import { continueWith, stateOf } from '../../walks'
+import { ordering, payingFor, reporting, TO_BED } from '../nights'
+import { atNine, suspected } from './at-nine'
+import { firstNight, KEEPING_THE_WARNING, LINQING_LOOKS_IN, MENGSHU_ASKS, TELLING_OF_THE_WARNING } from './walks'
+
+const TO_TEN: Step[] = [...MENGSHU_ASKS, TELLING_OF_THE_WARNING, { until: '时间来到22点' }]
+const THE_DEBATE = '有人开始讨论刚才的错误检举'
+
+async function atTen(wallet: number) {
+  const she = await atNine()
+  await walk(she, [...reporting('江晓'), ...LINQING_LOOKS_IN, ...TO_TEN])
+  await continueWith(she, ({ game }) => Object.assign(game, { wallet }))
+  return she
+}
+
+function afterHerHint(game: GameState) {
+  suspected({ zhao: 70 })(game)
+  Object.assign(game.story.freeAction?.decisions ?? {}, { 'wen:wenCoat:3': 0 })
+  game.story.freeAction?.clues.push({ id: 'wen-public', title: '', text: '', result: 'wenPublic' })
+}
+
+test('with 宋佳 gone the group is ashamed, and she does not wake', async () => {
+  const she = await atNine(suspected({}))
+  const steps = [...reporting('温宁'), ...LINQING_LOOKS_IN, THE_DEBATE, ...TO_TEN, ...ordering('面包'), ...TO_BED]
+  const transcript = await transcriptOf(she, [...steps, '点击查看', /^继续$/, { until: '你已被学生会清理。' }])
+  await expect(transcript).toMatchFileSnapshot('../transcripts/night-one-songjia.txt')
+  expect((await stateOf(she)).story.lateDayDeath?.reason).toBe('day1-songjia-uninformed')
+})
+
+test.each([
+  { name: '温宁', answer: '我刚才检举的是你', file: 'exposed', trust: 0 },
+  { name: '程昕', answer: '是你先主动引导我的', file: 'blamed', trust: -10 },
+])('with 赵诗雨 gone on her hint, she answers 温宁: $answer', async ({ name, answer, file, trust }) => {
+  const she = await atNine(afterHerHint)
+  const { otherTrust = 0 } = (await stateOf(she)).game
+  await walk(she, [...reporting(name), ...LINQING_LOOKS_IN])
+  const transcript = await transcriptOf(she, [THE_DEBATE, answer, { until: '讯息 · 21:20' }])
+  await expect(transcript).toMatchFileSnapshot(`../transcripts/night-one-wen-${file}.txt`)
+  const { game, story } = await stateOf(she)
+  expect(game.otherTrust ?? 0).toBe(otherTrust + trust)
+  expect(game.dangerValue).toBe(30)
+  expect(story.notebookClues?.some(({ id }) => id === 'wen-report-result') ?? false).toBe(name === '温宁')
+})
+
+test('22:00 waits for a debate that she has walked out of', async () => {
+  const she = await atNine(afterHerHint)
+  await walk(she, [...reporting('温宁'), ...LINQING_LOOKS_IN, { until: THE_DEBATE }, '返回聊天列表', '新的好友申请'])
+  await walk(she, ['同意', KEEPING_THE_WARNING, { until: '室友也别说' }])
+  await she.wait(30_000)
+  await walk(she, ['返回聊天列表', '女生B栋临时互助群', '是你先主动引导我的', { until: '时间来到22点' }])
+})
+
+test('the minute ends in the shop until she has ordered, and her last coins are kept for that', async () => {
+  const she = await atTen(21)
+  await walk(she, ['我知道了', '提前睡觉', { until: '先去买一点吧' }, '再看看'])
+  await she.waitFor('睡前，请先完成物资订购。', 60_000)
+  await walk(she, ['前往购买', ...payingFor('止痛药'), { until: '请先储备明天的物资' }])
+  expect((await stateOf(she)).game.wallet).toBe(21)
+  await continueWith(she, (game) => Object.assign(game, { cart: {} }))
+  await walk(she, ['提前睡觉', ...ordering('矿泉水'), ...TO_BED, { until: '第三章规则已发布' }])
+})
+
+test('who can pay for nothing is given water, and the minute ends in her bed', async () => {
+  const she = await atTen(1)
+  await walk(she, [{ until: '基础物资保障' }, '知道了'])
+  await she.waitFor('上床睡觉', 60_200)
+  expect((await stateOf(she)).orders[0]).toMatchObject({ total: 0, deliveryDate: '2045-09-09' })
+})
+
+test('a reload at every step from 21:00 to the morning changes nothing', () =>
+  expectReloadsToChangeNothing(atNine, firstNight(TELLING_OF_THE_WARNING)))
