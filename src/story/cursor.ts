@@ -89,3 +89,9 @@ export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNa
     },
   }
 }
+
+/** For a wait outside chats and scenes: lets time pass, and tells whether it is over. */
+export function runsOut(wait: { remaining: number }, elapsed: number): boolean {
+  wait.remaining = Math.max(0, wait.remaining - elapsed)
+  return wait.remaining === 0
+}

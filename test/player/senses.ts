@@ -189,7 +189,7 @@ export function createSenses(window: Window & typeof globalThis, { seesStyles }:
     findField: (target: Target) => find(target, fields()),
     buttons: () =>
       look()
-        .controls.filter(({ element }) => !isField(element))
+        .controls.filter(({ element }) => !isField(element) || element.type === 'radio')
         .map(describe),
   }
 }

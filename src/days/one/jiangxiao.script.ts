@@ -21,7 +21,10 @@ export interface JiangxiaoRecord {
 }
 
 /** What 江晓 knows and keeps to herself. Later days add to it. */
-export interface JiangxiaosSecrets extends Partial<typeof HIDDEN> {}
+export interface JiangxiaosSecrets extends Partial<typeof HIDDEN> {
+  /** She has told the player that she is an archivist, and what her checks showed. */
+  archivistDisclosedToPlayer?: boolean
+}
 
 export interface NpcSecrets {
   jiangxiao?: JiangxiaosSecrets

@@ -6,7 +6,7 @@ import { turnTo } from '../../phone/navigation'
 import { Black } from '../../phone/pieces/black'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { BY_SCRIPT } from '../../story/cursor'
+import { BY_SCRIPT, runsOut } from '../../story/cursor'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
@@ -30,6 +30,7 @@ const bedside = scene<FeverRecord, FeverStep, 'faints' | 'rests'>({
 })
 
 export const fever = segment('dayThreeFever', {
+  starts: () => state.story.dayThreeLinDefense?.phase === 'done',
   defaults: { phase: 'cg', script: 'intro', index: 0, decisions: {}, dizzyElapsed: 0, remaining: 0 },
   over: ({ phase }) => phase === 'done',
   plays: [bedside],
@@ -37,9 +38,7 @@ export const fever = segment('dayThreeFever', {
   beat(fever, elapsed) {
     if (fever.phase === 'cg' && fever.script === 'intro')
       fever.dizzyElapsed = Math.min(LASTS.dizziness, fever.dizzyElapsed + elapsed)
-    if (fever.phase !== 'black' && fever.phase !== 'free') return
-    fever.remaining = Math.max(0, fever.remaining - elapsed)
-    if (fever.remaining === 0) endTheWait(fever)
+    if ((fever.phase === 'black' || fever.phase === 'free') && runsOut(fever, elapsed)) endTheWait(fever)
   },
   scene({ phase }) {
     if (phase === 'free') return hourCard(WAKES_AT, ...AFTERWARDS)

@@ -4,7 +4,15 @@ import { useLayoutEffect } from 'preact/hooks'
 import { REPORT_CHAT_ID } from '../../cast/chats'
 import { setChatRow } from '../../phone/chats/chat-list'
 import { useListEnd } from '../../phone/chats/message-list'
-import { announce, append, type ContactRecord, contactOf, hasMessage, messagesOf } from '../../phone/chats/records'
+import {
+  announce,
+  append,
+  type ContactRecord,
+  contactOf,
+  hasMessage,
+  lastMessage,
+  messagesOf,
+} from '../../phone/chats/records'
 import { daysBetween } from '../../phone/dates'
 import { addPages, leadsOn, openChat } from '../../phone/navigation'
 import { Avatar, Faceless } from '../../phone/pieces/avatar'
@@ -14,7 +22,7 @@ import { at, sameRoute } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { slot } from '../../phone/slot'
 import { rule } from '../../story/segment'
-import { FIRST_HOUR, HOURS, WARNING } from './report.script'
+import { FIRST_HOUR, HOURS, HOURS_IN_THE_LIST, WARNING } from './report.script'
 import './report.css'
 
 export const REPORT_CHAT = at('chat', REPORT_CHAT_ID)
@@ -66,7 +74,7 @@ const AccountRow = ({ contact: { preview, unread } }: { contact: ContactRecord }
     <div>
       <p>
         <strong />
-        <time>{FIRST_HOUR}</time>
+        <time>{HOURS_IN_THE_LIST[lastMessage(REPORT_CHAT_ID)?.id ?? ''] ?? FIRST_HOUR}</time>
       </p>
       <p>
         <span>{preview}</span>

@@ -30,3 +30,6 @@ export const HOURS: Partial<Record<string, string>> = {
   'day2-report-start-0': '晚上21:00',
   'day3-report-start-0': '晚上21:00',
 }
+
+/** Its row in the list of chats shows the first hour for ever, but for as long as one of these lines is its last. */
+export const HOURS_IN_THE_LIST: Partial<Record<string, string>> = { 'day3-review-assigned': '09:00' }

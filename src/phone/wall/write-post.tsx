@@ -11,8 +11,18 @@ import { signedByHer } from './records'
 
 const CATEGORIES = ['校园日常', '互助问答', '失物招领'] as const
 
-export const writePost = (published: () => void) =>
-  openSheet({ title: '发布帖子', body: () => <NewPost published={published} /> })
+let refusal: (() => string | undefined) | undefined
+
+/** The story may cut the wall off: she then gets this reason in place of the sheet. */
+export function refusePosts(reason: typeof refusal) {
+  refusal = reason
+}
+
+export function writePost(published: () => void) {
+  const reason = refusal?.()
+  if (reason) toast(reason)
+  else openSheet({ title: '发布帖子', body: () => <NewPost published={published} /> })
+}
 
 function NewPost({ published }: { published(): void }) {
   const [category, setCategory] = useState<string>(CATEGORIES[0])

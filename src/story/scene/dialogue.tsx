@@ -8,7 +8,7 @@ import { type InteractionSound, playInteractionSound } from '../../phone/sounds'
 import { after } from '../../runtime/clock'
 import type { Page } from './steps'
 
-const CHARACTER_MS = 32
+export const CHARACTER_MS = 32
 
 interface Props {
   page: Page

@@ -1,0 +1,79 @@
+/** She wakes on the third day. From now on nothing can be posted on the wall. */
+import { HG_ID } from '../../cast/chats'
+import { DAY_CARD_MS, dayCard } from '../../dorm/cards'
+import { lowerPopulation } from '../../dorm/population'
+import { contactOf } from '../../phone/chats/records'
+import { hasDeparted } from '../../phone/departed'
+import { turnTo } from '../../phone/navigation'
+import { Black } from '../../phone/pieces/black'
+import { at } from '../../phone/routes'
+import { phone, state } from '../../phone/session'
+import { refusePosts } from '../../phone/wall/write-post'
+import { chatNotice } from '../../story/chat/chat-notice'
+import { pacedChat } from '../../story/chat/paced-chat'
+import type { Checkpoint } from '../../story/checkpoints'
+import { runsOut } from '../../story/cursor'
+import { amend, segment } from '../../story/segment'
+import { setClock } from '../../story/time'
+import { THIRD_MORNING, type ThirdMorningRecord, WAKES_AT } from './morning.script'
+
+const SLEEP_MS = 1000
+const QUIET_MS = 2000
+const TAKEN_EACH_NIGHT = 3
+
+/** The rows with which the morning opens when 江晓 has gone. */
+const FIRST_NEWS = 2
+
+const DAY_BEGINS: Checkpoint = { id: 'day3-start', title: '第三日开始', day: '第三日 · 早晨', branchPoint: true }
+
+const chat = pacedChat({
+  prefix: 'day3-morning',
+  names: { line: (_, row) => `day3-morning-${row}` },
+  chat: HG_ID,
+  scripts: THIRD_MORNING,
+  fields: { step: 'index', remaining: 'remaining' },
+  on: {
+    'jiang-is-removed': (morning) => amend(morning, { removalApplied: true }),
+    'falls-quiet': (morning) => amend(morning, { phase: 'survey-wait', remaining: QUIET_MS }),
+  },
+})
+
+export const thirdMorning = segment('dayThreeMorning', {
+  setUp: () => refusePosts(() => (phone === state && state.game.day >= 3 ? '错误：无法连接' : undefined)),
+  defaults: { phase: 'sleep', date: '', remaining: SLEEP_MS, index: 0, jiangAlive: false },
+  begin: (morning) => amend(morning, { date: state.system.date, jiangAlive: !hasDeparted('jiang') }),
+  over: ({ phase }) => phase === 'done',
+  plays: [chat],
+  checkpoints: [DAY_BEGINS],
+  checkpoint: ({ phase }) => (phase === 'sleep' ? DAY_BEGINS : undefined),
+  beat(morning, elapsed) {
+    if (morning.phase === 'chat' || !runsOut(morning, elapsed)) return
+    if (morning.phase === 'sleep') wake(morning)
+    else if (morning.phase === 'transition') lookAtThePhone(morning)
+    else amend(morning, { phase: 'done' })
+  },
+  scene({ phase }) {
+    if (phase === 'sleep') return { key: 'black', view: <Black /> }
+    if (phase === 'transition') return dayCard('第三日', '新规实施剩余1日')
+  },
+  locked: ({ phase }) => phase === 'sleep' || phase === 'transition',
+  notice({ index, jiangAlive }) {
+    if (index === 0 || !contactOf(HG_ID)?.unread) return
+    // 周茉's banner covers the first; the talk about the wall calls her once more.
+    return chatNotice(HG_ID, { id: jiangAlive && index <= FIRST_NEWS ? 'day3-jiang' : 'day3-wall' })
+  },
+})
+
+function wake(morning: ThirdMorningRecord) {
+  state.game.period = '上午'
+  setClock(WAKES_AT)
+  turnTo(at('home'))
+  amend(morning, { phase: 'transition', remaining: DAY_CARD_MS })
+}
+
+function lookAtThePhone(morning: ThirdMorningRecord) {
+  // 江晓 is counted when the group is told of her.
+  lowerPopulation(TAKEN_EACH_NIGHT - (morning.jiangAlive ? 1 : 0))
+  morning.otherDormPopulationApplied = true
+  chat.start(morning, 'chat', 0)
+}

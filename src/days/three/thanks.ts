@@ -1,0 +1,71 @@
+/** 周茉 turns to her in private, with a friend request unless they know each other already. */
+import { HG_ID } from '../../cast/chats'
+import { PEOPLE } from '../../cast/people'
+import { addFriendRequest, befriend } from '../../dorm/friends'
+import { contactOf, hasMessage } from '../../phone/chats/records'
+import { hasDeparted } from '../../phone/departed'
+import { director, type Notice } from '../../phone/director'
+import { openChat } from '../../phone/navigation'
+import { at } from '../../phone/routes'
+import { state } from '../../phone/session'
+import { chatNotice } from '../../story/chat/chat-notice'
+import { pacedChat } from '../../story/chat/paced-chat'
+import { amend, segment } from '../../story/segment'
+import { HER_SILENCE } from './morning.script'
+import { REQUEST, THANKS, type ThanksRecord } from './thanks.script'
+
+const HER_CHAT = PEOPLE.zhoumo.chat
+const HER_REQUEST = at('day3-zhou-friend')
+
+const chat = pacedChat({
+  prefix: 'day3-zhou',
+  names: { line: (_, row) => `day3-zhou-${row}`, token: (_, row) => `day3:zhou:${row}` },
+  chat: HER_CHAT,
+  scripts: THANKS,
+  fields: { step: 'index', remaining: 'remaining' },
+  placeholder: '等待消息…',
+  on: {},
+})
+
+export const thanks = segment('dayThreeZhou', {
+  setUp() {
+    const isPending = () => state.story.dayThreeZhou?.phase === 'request'
+    addFriendRequest({ view: HER_REQUEST.view, who: 'zhoumo', message: REQUEST, isPending, accept })
+  },
+  starts: () => state.story.dayThreeMorning?.jiangAlive === true && hasMessage(HG_ID, HER_SILENCE),
+  defaults: { phase: 'request', accepted: false, index: 0, remaining: 0 },
+  begin(talk) {
+    if (contactOf(HER_CHAT)) listen(talk)
+  },
+  over: ({ phase }) => phase === 'done',
+  plays: [chat],
+  settle(talk) {
+    if (!hasDeparted('zhoumo')) return
+    delete state.story.pendingPlayerReply?.[HER_CHAT]
+    amend(talk, { phase: 'done' })
+  },
+  awaits: ({ phase }) => (phase === 'request' ? HER_REQUEST : undefined),
+  notice: (talk) => (director.locked() || state.story.dayThreeReview?.phase === 'notice' ? undefined : banner(talk)),
+})
+
+function banner({ phase, index }: ThanksRecord): Notice | undefined {
+  // The questionnaire sweeps her banner away, and afterwards it comes anew.
+  const id = `d3-zhou-${phase}${state.story.dayThreeSurveyComplete ? '-again' : ''}`
+  const closeLabel = '关闭通知'
+  if (phase === 'chat') return index > 0 ? chatNotice(HER_CHAT, { id, closeLabel }) : undefined
+  const words = { title: '周茉申请添加你为好友', text: `验证消息：${REQUEST}` }
+  return { id, kind: 'friend', avatar: 'zhoumo', ...words, target: HER_REQUEST, closeLabel }
+}
+
+function listen(talk: ThanksRecord) {
+  talk.accepted = true
+  chat.start(talk, 'chat')
+}
+
+function accept() {
+  const talk = state.story.dayThreeZhou
+  if (!talk) return
+  befriend('zhoumo')
+  listen(talk)
+  openChat(HER_CHAT)
+}

@@ -1,0 +1,124 @@
+import { expect, test } from 'vitest'
+import type { Player } from '../../player'
+import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
+import { beforeTheThirdMorning } from './made-states'
+import {
+  APPLICATION,
+  DEFENCE,
+  rating,
+  THIRD_MORNING,
+  TO_THE_APPLICATION,
+  TO_THE_PROMPT,
+  TO_THE_QUARREL,
+  TO_THE_SHEETS,
+} from './morning-walks'
+
+const TO_THE_REVIEW = [...TO_THE_APPLICATION, ...APPLICATION, ...TO_THE_SHEETS]
+const HER_REQUEST: Step[] = ['周茉申请添加你为好友', '同意']
+
+const canTap = async (she: Player) => (await she.buttons()).map(({ name }) => name)
+
+test('with 江晓 until this morning, 周茉 thanks her, and she knows what to ask 林晴', async () => {
+  const she = await beforeTheThirdMorning(['cheng'], ({ game, story }) => {
+    game.npcSecrets = { jiangxiao: { archivistDisclosedToPlayer: true } }
+    const yesterday = { completed: ['d2publicJiang'], effects: { d2publicHelp: true } }
+    Object.assign(story, { dayTwoFreeAction: yesterday })
+  })
+  const { game, story } = await stateOf(she)
+  const transcript = await transcriptOf(she, [
+    ...HER_REQUEST,
+    ...TO_THE_REVIEW,
+    ...rating(4, 2),
+    ...TO_THE_QUARREL,
+    '不是都说了弄错了吗',
+    '你怎么不证明一下自己不是学生会？',
+    '要眼睁睁的看着他们颠倒黑白吗',
+    '为什么你的身份是矛盾的',
+    ...DEFENCE.slice(-2),
+  ])
+  await expect(transcript).toMatchFileSnapshot('../transcripts/day-three-with-jiang.txt')
+  expect(await stateOf(she)).toMatchObject({
+    game: {
+      campusPopulation: { alive: 26 },
+      trust: { linqing: (game.trust.linqing ?? 30) + 20 },
+      departedNpcs: { jiang: { cause: 'day3-morning' }, xianing: { cause: 'day3-anonymous-review' } },
+    },
+    story: {
+      helpGroup: { count: Number(story.helpGroup?.count) - 2 },
+      dayThreeZhou: { phase: 'done' },
+      dayThreeApplication: { writing: ['我不知道，我只是想回家'], peerScores: { A: 4, B: 2 } },
+      dayThreeLinDefense: { decisions: { opening: 'mistake', secretChoice: 'identity', reassure: 'wait' } },
+    },
+  })
+})
+
+test('without 江晓, 赵诗雨 and then 周茉, nobody takes her side; the last thought needs no tap', async () => {
+  const she = await beforeTheThirdMorning(['jiang', 'zhao'])
+  const { trust } = (await stateOf(she)).game
+  const transcript = await transcriptOf(she, [
+    ...TO_THE_REVIEW,
+    ...rating(1, 2),
+    ...TO_THE_QUARREL,
+    { until: '保持沉默' },
+    async () => expect(await she.text()).not.toContain('弄错了'),
+    '保持沉默',
+    ...DEFENCE.slice(1, 4),
+    '我们是好朋友',
+    { until: '还有两个档案员' },
+  ])
+  await expect(transcript).toMatchFileSnapshot('../transcripts/day-three-alone.txt')
+  await she.wait(5000)
+  expect((await stateOf(she)).story.dayThreeFever).toBeUndefined()
+  await she.wait(1200)
+  const { game, story } = await stateOf(she)
+  expect([game.campusPopulation?.alive, game.trust, story.dayThreeZhou]).toEqual([26, trust, undefined])
+  expect(story.dayThreeFever).toBeDefined()
+})
+
+test('the wall takes no more posts', async () => {
+  const she = await beforeTheThirdMorning(['jiang'])
+  await walk(she, [/^校园墙$/, /发帖|发布/])
+  expect(await she.text()).toContain('错误：无法连接')
+})
+
+test('the application holds her, keeps her draft, and can be skipped the second time', async () => {
+  const she = await beforeTheThirdMorning(['jiang'])
+  await walk(she, TO_THE_APPLICATION)
+  const before = await stateOf(she)
+  await walk(she, [...TO_THE_PROMPT, { field: '更值得留下', text: '  ' }, goHome])
+  expect(await canTap(she)).toEqual([])
+  await she.type('更值得留下', '<b>【玩家名字】</b>')
+  await reloadAndContinue(she)
+  await walk(she, ['提交回答', /^继续$/, '返回主页'])
+  expect((await stateOf(she)).story.dayThreeApplication?.writing).toEqual(['<b>【玩家名字】</b>'])
+
+  await continueWith(she, (game) => Object.assign(game, before))
+  await walk(she, ['重新作答', '点击查看', reloadAndContinue, '跳过问卷', ...TO_THE_SHEETS])
+  const { story } = await stateOf(she)
+  expect([story.dayThreeSurveyComplete, story.dayThreeApplication]).toEqual([true, undefined])
+})
+
+test('two sheets never get one score, and rating 周茉 out ends her thanks in the middle', async () => {
+  const she = await beforeTheThirdMorning([])
+  await walk(she, HER_REQUEST)
+  await she.waitFor('你有一份必须完成的问卷')
+  await walk(she, [...APPLICATION, ...TO_THE_SHEETS, ...rating(2, 5).slice(0, 3), goHome])
+  expect((await canTap(she)).filter((name) => /分$/.test(name))).toEqual([1, 3, 4, 5].map((n) => `问卷B，${n}分`))
+  await walk(she, ['问卷B，5分', '提交评分', { until: '沈可欣已将周茉（316）移出群聊' }])
+  const { story } = await stateOf(she)
+  expect([story.dayThreeZhou?.phase, story.pendingPlayerReply]).toEqual(['done', {}])
+
+  await walk(she, [
+    ...TO_THE_QUARREL,
+    '返回聊天列表',
+    '问卷已收集完毕',
+    '查看已提交的评分',
+    '查看内容，问卷A',
+    '返回问卷列表',
+  ])
+  expect(await canTap(she)).toEqual(['查看内容，问卷A', '查看内容，问卷B', '返回手机主页'])
+})
+
+test('a reload at every step of the morning changes nothing', () =>
+  expectReloadsToChangeNothing(() => beforeTheThirdMorning(['wen']), THIRD_MORNING))
