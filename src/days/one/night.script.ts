@@ -91,7 +91,7 @@ export const TALKS: Scripts<FirstNightRecord, Talk, 'keeps-it' | 'tells-it'> = {
 
   mengWarn: {
     rows: [
-      line('mengshu', '那就好，她要是来找你，说什么都别信'),
+      line('mengshu', '没有最好，她要是来找你，说什么都别信'),
       line('mengshu', '我刚才填的就是她，显示有效，五十块已经到账了'),
       card('mengshu', { type: 'post-wallet', text: '[校园钱包余额截图]' }),
     ],

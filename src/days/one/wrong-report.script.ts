@@ -107,7 +107,7 @@ export const DEBATE: Scripts<WrongReportRecord, Stage, 'exposes-her' | 'blames-h
       line('wen', '我问了诗雨一句有没有那件衣服，名字是你们自己填的'),
       line('wen', '该说的我都说过了'),
       line('wen', '再解释，也只是多几句给人挑'),
-      line('wen', '中午是诗雨，晚上是我，每次都是同一个人先开口'),
+      line('wen', '白天是诗雨，晚上是我，每次都是同一个人先开口'),
       line('wen', '明晚请大家填【玩家名字】，填一次就知道了'),
     ],
     choice: { decision: 'final', options: [say('……', { next: 'final' })] },
