@@ -36,7 +36,7 @@ export function Dialogue({ page, place, number, sfx, onRead }: Props) {
 
   useLayoutEffect(() => {
     if (number > 0) return
-    if (page.speaker && page.speaker !== 'me') playInteractionSound('dialogue')
+    if (page.speaker && page.speaker !== 'me' && !page.silentBlip) playInteractionSound('dialogue')
     if (sfx) playInteractionSound(sfx)
   }, [id])
 

@@ -16,6 +16,8 @@ export interface CgDialogueRow {
   /** Nobody, for narration. */
   speaker?: Speaker
   sfx?: InteractionSound
+  /** It is said without the small sound of a voice. */
+  silentBlip?: true
   /** From this row on. */
   picture?: Picture
   look?: Look
@@ -65,10 +67,7 @@ export interface Place {
   replied: boolean
 }
 
-export interface Page {
-  text: string
-  speaker?: Speaker
-}
+export type Page = Pick<CgDialogueRow, 'text' | 'speaker' | 'silentBlip'>
 
 /** What a place shows, and what it waits for. */
 export interface Moment {
@@ -106,8 +105,8 @@ export function settled<Phase, Cue, Kept>(step: Step<Phase, Cue, Kept>, record: 
 export const picturesOf = (step?: SettledStep): string[] =>
   [step, ...(step?.rows ?? [])].flatMap((shown) => shown?.picture?.src ?? [])
 
-const pagesOf = ({ text, speaker }: CgDialogueRow): Page[] =>
-  cgSentencePages(text).map((page) => ({ text: cgText(page, speaker), speaker }))
+const pagesOf = ({ text, speaker, silentBlip }: CgDialogueRow): Page[] =>
+  cgSentencePages(text).map((page) => ({ text: cgText(page, speaker), speaker, silentBlip }))
 
 const lastPageOf = (row?: CgDialogueRow) => row && pagesOf(row).pop()
 
