@@ -1,0 +1,94 @@
+/** The second night. She wakes from it only if the group has removed 孟舒, and she has not made herself heard too well. */
+import { HG_ID } from '../../cast/chats'
+import { lastMinute, USUAL_REMINDERS } from '../../dorm/night/last-minute'
+import { midnight } from '../../dorm/night/midnight'
+import { keepReserveOn } from '../../dorm/night/supplies'
+import { lowerPopulation } from '../../dorm/population'
+import { at } from '../../phone/routes'
+import { state } from '../../phone/session'
+import { chatNotice } from '../../story/chat/chat-notice'
+import { pacedChat } from '../../story/chat/paced-chat'
+import { isReading } from '../../story/chat/reading'
+import { beginLateDeath, type DeathReason } from '../../story/endings/late-death'
+import { isRaised } from '../../story/notices'
+import { amend, segment } from '../../story/segment'
+import { setMoment } from '../../story/time'
+import { CHAPTER_FOUR, FALLOUT, type SecondNightRecord } from './night.script'
+import { SECOND_REPORT } from './report'
+
+const TONIGHT = '2045-09-09'
+const REMOVED_ELSEWHERE = 3
+const CALLED_AGAIN_AFTER_MS = 5000
+
+const minute = lastMinute<SecondNightRecord>({
+  reminders: USUAL_REMINDERS,
+  ends: (night) => amend(night, { phase: 'bed' }),
+})
+
+const bed = midnight<SecondNightRecord>({
+  bed: { id: 'tree-day2-night-bed', title: '上床睡觉', day: '第二日 · 深夜', route: at('home') },
+  dies(night) {
+    night.endingReason = reasonToClearHer(night)
+    return night.endingReason !== undefined && beginLateDeath(night.endingReason)
+  },
+  chapter: CHAPTER_FOUR,
+  strikes(night, tomorrow) {
+    night.rulesNotified = true
+    setMoment(tomorrow, '00:00')
+  },
+  sleepsOn: (night) => amend(night, { phase: 'done' }),
+})
+
+const fallout = pacedChat({
+  prefix: 'day2-after-vote',
+  chat: HG_ID,
+  scripts: FALLOUT,
+  usually: { arrives: 'in-chat', clock: '21:20' },
+  on: {
+    'three-elsewhere'(night) {
+      lowerPopulation(REMOVED_ELSEWHERE)
+      amend(night, { extraRemoved: true, otherDormRemovalsApplied: true })
+    },
+    ten: minute.start,
+  },
+})
+
+function votedOut() {
+  const report = state.story.dayTwoReport
+  const target = report?.homeReturned && report.groupResult?.target
+  return target === 'jiang' || target === 'yelin' || target === 'mengshu' ? target : undefined
+}
+
+export const secondNight = segment('dayTwoNight', {
+  setUp: () => keepReserveOn(TONIGHT),
+  starts: () => votedOut() !== undefined,
+  defaults: { date: TONIGHT, target: 'mengshu', phase: 'group-wait', step: 0, due: null, remaining: 0 },
+  begin(night) {
+    night.target = votedOut() ?? night.target
+    if (night.target === 'mengshu') return minute.start(night)
+    night.remaining = CALLED_AGAIN_AFTER_MS
+    fallout.start(night, 'group-wait')
+  },
+  over: ({ phase }) => phase === 'done' || phase === 'failed',
+  plays: [fallout, minute, bed],
+  beat(night, elapsed) {
+    if (night.phase === 'group-wait' && night.remaining > 0) {
+      night.remaining = Math.max(0, night.remaining - elapsed)
+      if (night.remaining === 0) amend(night, { calledAgain: !isCalledToTheGroup() })
+    }
+  },
+  notice(night) {
+    if (night.phase !== 'group-wait' || !night.calledAgain) return
+    const clear = () => amend(night, { calledAgain: false })
+    return chatNotice(HG_ID, { id: 'day2-report-safety-notice', time: state.system.time, text: '你收到一条新消息', clear })
+  },
+})
+
+const isCalledToTheGroup = () => isReading(HG_ID) || isRaised(SECOND_REPORT.lineId('group-removal'))
+
+function reasonToClearHer({ target }: SecondNightRecord): DeathReason | undefined {
+  const { mengshuLeakConfrontation, dayTwoFreeAction } = state.story
+  if (mengshuLeakConfrontation?.decisions.publicSupport === 0) return 'day2-council-accusation'
+  if (target === 'jiang') return 'day2-jiang-unsupported'
+  if (target === 'yelin') return dayTwoFreeAction?.effects.d2publicYelin ? 'day2-yelin-misled' : 'day2-yelin-no-clues'
+}
