@@ -15,8 +15,6 @@ export interface SecondNightRecord {
   step: number
   due: number | null
   remaining: number
-  /** She has put away the group's banner without going there, and a second one stands. */
-  calledAgain?: boolean
   extraRemoved?: true
   otherDormRemovalsApplied?: true
   endingReason?: DeathReason
@@ -29,13 +27,20 @@ declare module '../../phone/records' {
   }
 }
 
+declare module '../../dorm/report/record' {
+  interface ReportRound {
+    /** A second banner calls her to the group, once, should she have put the first away. */
+    afterVoteSafety?: { armed: true; shown: true; finished: boolean }
+  }
+}
+
 const penalty = (who: 'xianing' | 'hanlu') =>
   removal(who, { cause: 'day2-after-vote', counted: true }, { id: `day2-after-vote-remove-${who}` })
 
 /** An ordinary student was voted out, so five more go. Two of them lived in this building. */
 export const FALLOUT: Scripts<SecondNightRecord, Fallout, 'three-elsewhere' | 'ten'> = {
   'group-wait': {
-    rows: [line('hanlu', '我想了一下，她不是学生会，我们好像从早上就被人带着走了', { id: 'day2-after-vote-hanlu' })],
+    rows: [line('hanlu', '我填了她，显示错误，想了一下，我们好像都被带着走了', { id: 'day2-after-vote-hanlu' })],
     next: 'warning-read',
   },
   'warning-read': { rows: [penalty('xianing'), penalty('hanlu'), mark('three-elsewhere')], next: 'removals-read' },

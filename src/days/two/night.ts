@@ -1,6 +1,6 @@
 /** The second night. She wakes from it only if the group has removed 孟舒, and she has not made herself heard too well. */
 import { HG_ID } from '../../cast/chats'
-import { lastMinute, USUAL_REMINDERS } from '../../dorm/night/last-minute'
+import { clockIn, lastMinute, USUAL_REMINDERS } from '../../dorm/night/last-minute'
 import { midnight } from '../../dorm/night/midnight'
 import { keepReserveOn } from '../../dorm/night/supplies'
 import { lowerPopulation } from '../../dorm/population'
@@ -72,15 +72,20 @@ export const secondNight = segment('dayTwoNight', {
   over: ({ phase }) => phase === 'done' || phase === 'failed',
   plays: [fallout, minute, bed],
   beat(night, elapsed) {
-    if (night.phase === 'group-wait' && night.remaining > 0) {
-      night.remaining = Math.max(0, night.remaining - elapsed)
-      if (night.remaining === 0) amend(night, { calledAgain: !isCalledToTheGroup() })
-    }
+    const report = state.story.dayTwoReport
+    if (night.phase !== 'group-wait' || !report || report.afterVoteSafety) return
+    if (!clockIn(night).runDown(elapsed)) return
+    amend(report, { afterVoteSafety: { armed: true, shown: true, finished: isCalledToTheGroup() } })
   },
-  notice(night) {
-    if (night.phase !== 'group-wait' || !night.calledAgain) return
-    const clear = () => amend(night, { calledAgain: false })
-    return chatNotice(HG_ID, { id: 'day2-report-safety-notice', time: state.system.time, text: '你收到一条新消息', clear })
+  notice({ phase }) {
+    const call = state.story.dayTwoReport?.afterVoteSafety
+    if (phase !== 'group-wait' || !call || call.finished) return
+    const words = { time: state.system.time, text: '你收到一条新消息' }
+    return chatNotice(HG_ID, {
+      id: 'day2-report-safety-notice',
+      ...words,
+      clear: () => amend(call, { finished: true }),
+    })
   },
 })
 

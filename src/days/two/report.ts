@@ -4,6 +4,7 @@ import { linesOf, nightlyReport } from '../../dorm/report/report'
 import { state } from '../../phone/session'
 import { reached } from '../../story/time'
 import { FIRST_REPORT } from '../one/report'
+import type {} from './visit.script'
 
 export const SECOND_REPORT: ReportTable = {
   key: 'dayTwoReport',

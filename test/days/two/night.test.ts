@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest'
+import type { GameState } from '../../../src/phone/records'
+import { morningOf } from '../../road'
+import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
+import { continueWith, stateOf } from '../../walks'
+import { ordering, readingTheChapter, reporting, TO_BED, TO_THE_FORM } from '../nights'
+
+const THROUGH_THE_MINUTE: Step[] = [...ordering('面包'), ...TO_BED]
+
+/** Back from the visit, on a day that has turned against `suspect`. */
+async function atNine(suspect: string, change?: (game: GameState) => unknown) {
+  const she = await morningOf(2)
+  await continueWith(she, (game) => {
+    Object.assign(game.system, { time: '20:59' })
+    Object.assign(game.game.groupSuspicionDays ?? {}, {
+      '2045-09-09': { scores: { [suspect]: 100 }, events: {}, result: null },
+    })
+    game.story.dayTwoVisit = { scene: 'back', index: 0, jiangAlive: true, done: true, reportReadyAt: 1 }
+    change?.(game)
+  })
+  return she
+}
+
+test('the second report takes more names, and denies the departed', async () => {
+  const she = await atNine('mengshu')
+  await walk(she, [...TO_THE_FORM, { field: '输入真实姓名', text: '温宁' }, '提交检举', { until: '没这个人' }])
+  await walk(she, [{ field: '输入真实姓名', text: '叶琳' }, '提交检举', '确认提交', { until: '检举结果：错误' }])
+})
+
+test('with 孟舒 gone the night goes straight on to the fourth chapter, whenever she reloads', async () => {
+  const steps = [...reporting('孟舒'), ...THROUGH_THE_MINUTE, ...readingTheChapter('第四章')]
+  await expectReloadsToChangeNothing(() => atNine('mengshu'), steps)
+  const she = await atNine('mengshu')
+  await walk(she, steps.slice(0, -1))
+  expect((await she.buttons()).map(({ name }) => name).join()).not.toContain('返回')
+  expect(await stateOf(she)).toMatchObject({ system: { date: '2045-09-10', time: '00:00' }, game: { day: 3 } })
+  await she.tap('继续睡觉')
+  expect((await stateOf(she)).story.dayTwoNight?.phase).toBe('done')
+})
+
+test('a wrong vote costs five more, once she has come to the group, and then her own night', async () => {
+  const she = await atNine('jiang')
+  const { game, story } = await stateOf(she)
+  await walk(she, [...reporting('孟舒'), '返回主页', '关闭消息通知'])
+  const transcript = await transcriptOf(she, ['你收到一条新消息', ...THROUGH_THE_MINUTE, { until: '校园通已更新' }])
+  await expect(transcript).toMatchFileSnapshot('../transcripts/night-two-jiang.txt')
+  expect(await stateOf(she)).toMatchObject({
+    game: { campusPopulation: { alive: (game.campusPopulation?.alive ?? 0) - 6 } },
+    story: {
+      helpGroup: { count: (story.helpGroup?.count ?? 0) - 3 },
+      lateDayDeath: { reason: 'day2-jiang-unsupported' },
+    },
+  })
+})
+
+test.each([
+  { suspect: 'yelin', story: {}, reason: 'day2-yelin-no-clues' },
+  {
+    suspect: 'yelin',
+    story: { dayTwoFreeAction: { effects: { d2publicYelin: true } } },
+    reason: 'day2-yelin-misled',
+  },
+  {
+    suspect: 'mengshu',
+    story: { mengshuLeakConfrontation: { phase: 'done', decisions: { publicSupport: 0 } } },
+    reason: 'day2-council-accusation',
+  },
+])('she does not wake: $reason', async ({ suspect, story, reason }) => {
+  const she = await atNine(suspect, (game) => Object.assign(game.story, story))
+  const toTheGroup = suspect === 'yelin' ? ['移出群聊'] : []
+  await walk(she, [...reporting('孟舒'), ...toTheGroup, ...THROUGH_THE_MINUTE, { until: '校园通已更新' }])
+  expect((await stateOf(she)).story.lateDayDeath?.reason).toBe(reason)
+})
