@@ -11,6 +11,8 @@ export interface Option<Phase, Cue> {
   text?: string
   /** In a chat: she does it without writing it. */
   silent?: true
+  /** In a chat: she is asked for words of her own, and has not chosen until she sends them. */
+  inHerWords?: true
   /** Unless this holds it is not offered. The others keep their numbers. */
   when?(): boolean
   /** Unless this holds she only sees that there would have been something to say. */

@@ -36,7 +36,7 @@ interface MessageFields {
   gameDate?: string
   /** Its place among the messages of all chats. */
   messageOrder?: number
-  /** It is no chat line but a letter, and keeps its full stops. */
+  /** It is a letter, or words that she has typed herself, and keeps its full stops. */
   preservePunctuation?: true
   /** "me", or the avatar of whoever writes. */
   sender?: string
@@ -111,11 +111,11 @@ const highestOrder = () =>
   Math.max(0, ...Object.values(phone.messages).map((rows = []) => Number(rows[rows.length - 1]?.messageOrder) || 0))
 
 /** Lets the chat's row in the list tell of a new message. */
-export function announce(chat: string, { time }: MessageRecord, preview: string) {
+export function announce(chat: string, { time, preservePunctuation }: MessageRecord, preview: string) {
   const contact = contactOf(chat)
   if (contact) {
     contact.time = time
-    contact.preview = cleanChatText(preview)
+    contact.preview = preservePunctuation ? preview : cleanChatText(preview)
     if (!isOpen('chat', chat)) contact.unread += 1
   }
   persist()

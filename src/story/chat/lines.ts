@@ -14,7 +14,7 @@ export interface Line extends Partial<Content> {
   text: string
   /** Sets the story's clock. */
   at?: string
-  /** Her own words, in which nothing is a placeholder. */
+  /** Her own words, which stay as she wrote them. */
   literal?: true
 }
 
@@ -22,8 +22,8 @@ export interface Line extends Partial<Content> {
 export function writeLine(chat: ChatId, { who, at, literal, type = who ? 'text' : 'system', text, ...rest }: Line) {
   if (hasMessage(chat, rest.id)) return
   if (at) setClock(at)
-  const words = literal ? text : withPlayerName(text)
-  receive(chat, { ...rest, type, text: words, time: phone.system.time, ...signature(chat, who) })
+  const words = literal ? { text, preservePunctuation: literal } : { text: withPlayerName(text) }
+  receive(chat, { ...rest, type, ...words, time: phone.system.time, ...signature(chat, who) })
 }
 
 function signature(chat: ChatId, who: Speaker | undefined): Partial<MessageRecord> {

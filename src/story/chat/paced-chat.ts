@@ -37,6 +37,8 @@ interface Options<Kept, Phase extends string, Cue extends string> extends Layout
   calls?(record: Kept): void
   /** For decisions that are kept in another record than this one. */
   decided?(key: string, option: number): void
+  /** Shows her where to write, for an option that is `inHerWords`. */
+  asksForWords?(record: Kept, send: (text: string) => void): void
   /** What she has answered in her own words. */
   typed?(record: Kept, text: string): void
 }
@@ -145,12 +147,15 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     if (next) start(record, next, isItsFirstRow ? 0 : undefined)
   }
 
-  function choose(place: Here, option: Option<Phase, Cue>, number: number) {
+  function choose(place: Here, option: Option<Phase, Cue>, number: number, text?: string) {
     const { record, cursor, name, script, index } = place
+    if (option.inHerWords && !text) return options.asksForWords?.(record, (words) => choose(place, option, number, words))
     const key = script.choice?.decision ?? names?.decision?.(name, index, record) ?? name
     cursor.noteDecision(key, option.id ?? number)
     options.decided?.(key, number)
-    answer(place, option)
+    if (!text) return answer(place, option)
+    options.typed?.(record, text)
+    answer(place, { ...option, text }, { literal: true })
   }
 
   function composerAt(place: Here): Composer | undefined {

@@ -16,7 +16,10 @@ import { deathPage } from './death-page'
 const CARD_STAYS_MS = 2000
 const BLACK_MS = 700
 
-/** For each reason: whether the notice comes as a banner, and whether it was the student union that came by night. */
+/**
+ * For each reason: whether the notice comes as a banner, whether it was the student union that came by night, and
+ * whether the screen behind the notice stays dark.
+ */
 const REASONS = {
   left: {},
   'departed-reply': {},
@@ -27,7 +30,7 @@ const REASONS = {
   'day3-lost-support': {},
   'day4-final-report-wrong': {},
   'forgot-food': { banner: true },
-  'day3-unprotected': { banner: true, cleared: true },
+  'day3-unprotected': { banner: true, cleared: true, dark: true },
   'wolf-vote': { cleared: true },
   'day1-songjia-uninformed': { cleared: true },
   'day2-council-accusation': { cleared: true },
@@ -39,7 +42,7 @@ const REASONS = {
 
 export type DeathReason = keyof typeof REASONS
 
-const mannerOf = (reason: DeathReason): { banner?: boolean; cleared?: boolean } => REASONS[reason] ?? {}
+const mannerOf = (reason: DeathReason): { banner?: boolean; cleared?: boolean; dark?: boolean } => REASONS[reason] ?? {}
 
 interface LateDeathRecord {
   phase: 'notice' | 'campus' | 'black' | 'dead'
@@ -87,10 +90,11 @@ export const lateDeath = segment('lateDayDeath', {
 const lookAtTheCard = (death: LateDeathRecord) => amend(death, { phase: 'campus', readyAt: inMs(CARD_STAYS_MS) })
 
 function coverOf(death: LateDeathRecord): Cover {
-  const { banner, cleared } = mannerOf(death.reason)
+  const { banner, cleared, dark } = mannerOf(death.reason)
   const goOn = () => amend(death, { phase: 'black', blackUntil: inMs(BLACK_MS) })
   switch (death.phase) {
     case 'notice':
+      if (dark) return { key: 'black', view: <Black /> }
       return {
         key: 'summons',
         manner: 'glass',
