@@ -136,11 +136,15 @@ export async function expectReloadsToChangeNothing(begin: () => Promise<Player>,
 /** All of the story's records, but for their clocks and the open page. */
 async function placeOf(she: Player) {
   const { route, replayRun, ...records } = (await stateOf(she)).story
+  return withoutClocks(records)
+}
+
+function withoutClocks(record: object): string {
   const isClock = (key: string, value: unknown) => /remaining/i.test(key) || (typeof value === 'number' && value > 1e11)
-  return JSON.stringify(records, (key, value) => (isClock(key, value) ? undefined : value))
+  return JSON.stringify(record, (key, value) => (isClock(key, value) ? undefined : value))
 }
 
 async function outcomeOf(she: Player) {
   const { system, game } = await stateOf(she)
-  return { system, game, lines: await linesOf(she) }
+  return { system, game: JSON.parse(withoutClocks(game)), lines: await linesOf(she) }
 }

@@ -3,9 +3,10 @@ import { HG_ID } from '../../cast/chats'
 import { trust } from '../../dorm/trust'
 import { hasDeparted } from '../../phone/departed'
 import { state } from '../../phone/session'
-import { line, type Row, type Scripts } from '../../story/chat/rows'
+import { line, type Scripts } from '../../story/chat/rows'
 import { say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'
+import { added } from './additions'
 
 export type QuarrelScript = 'intro' | 'answer' | 'file' | 'yourself' | 'debate'
 type Asked = 'cgChoice' | 'secretChoice' | 'reassure'
@@ -50,8 +51,6 @@ function wasTakenBack(): boolean {
 
 /** 江晓 has told her that the checks on 林晴 contradict each other. */
 export const knowsOfTheChecks = () => state.game.npcSecrets?.jiangxiao?.archivistDisclosedToPlayer === true
-
-const added = (key: string, rows: Row[]) => rows.map((row, index) => ({ ...row, id: `group-addition-${key}-${index}` }))
 
 const AFTER_THE_REVIEW = added('day3-review', [line('zhao', '刚才走的那个，就是分最低的？')])
 

@@ -40,7 +40,8 @@ export const thanks = segment('dayThreeZhou', {
   over: ({ phase }) => phase === 'done',
   plays: [chat],
   settle(talk) {
-    if (!hasDeparted('zhoumo')) return
+    // What she has left unread until 周茉 writes again in the evening is not said any more.
+    if (!hasDeparted('zhoumo') && state.story.dayThreeEvening?.chat !== HER_CHAT) return
     delete state.story.pendingPlayerReply?.[HER_CHAT]
     amend(talk, { phase: 'done' })
   },

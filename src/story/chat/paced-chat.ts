@@ -149,7 +149,8 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
 
   function choose(place: Here, option: Option<Phase, Cue>, number: number, text?: string) {
     const { record, cursor, name, script, index } = place
-    if (option.inHerWords && !text) return options.asksForWords?.(record, (words) => choose(place, option, number, words))
+    if (option.inHerWords && !text)
+      return options.asksForWords?.(record, (words) => choose(place, option, number, words))
     const key = script.choice?.decision ?? names?.decision?.(name, index, record) ?? name
     cursor.noteDecision(key, option.id ?? number)
     options.decided?.(key, number)

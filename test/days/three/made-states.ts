@@ -1,3 +1,6 @@
+import { HG_ID } from '../../../src/cast/chats'
+import type { ReportRound } from '../../../src/dorm/report/record'
+import { type Parcel, packParcel } from '../../../src/dorm/supplies/parcels'
 import type { GameState } from '../../../src/phone/records'
 import { openGame, type Player } from '../../player'
 import { storeAtMorning } from '../../road'
@@ -28,6 +31,29 @@ export async function beforeTheThirdMorning(gone: string[], change?: (game: Game
     const dayThreeMorning = { date: system.date, jiangAlive: !gone.includes('jiang') }
     Object.assign(story, { firstMorning: { phase: 'common' }, dayThreeMorning })
     orders.length = 0
+    change?.(whole)
+  })
+  return she
+}
+
+/** At 15:56 in the help group, with a plan, a parcel on the roof and these classmates gone. */
+export async function withAPlan(gone: string[], change?: (game: GameState) => unknown, given?: Player) {
+  const she = given ?? (await openGame({ store: await storeAtMorning(1) }))
+  await continueWith(she, (whole) => {
+    const { story, system, game, orders } = whole
+    const departure = { date: '2045-09-08', cause: 'group-suspicion' }
+    const parcel = packParcel('DR3', orders[0]?.lines ?? [], { date: '2045-09-09', time: '22:00' })
+    Object.assign(system, { date: '2045-09-10', time: '15:56' })
+    Object.assign(game, { day: 3, survivalDays: { 1: true, 2: true, 3: true }, campusPopulation: { alive: 26 } })
+    Object.assign(game.departedNpcs ?? {}, Object.fromEntries(gone.map((who) => [who, departure])))
+    Object.assign(story, {
+      firstMorning: undefined,
+      firstMorningReady: undefined,
+      dayThreeReasoning: { phase: 'group' },
+    })
+    story.dayOneReport = { phase: 'result', homeReturned: true, groupResult: { target: gone[0] } } as ReportRound
+    story.route = { view: 'chat', active: HG_ID }
+    whole.orders = [{ ...parcel, arrivalNotified: true } as Parcel]
     change?.(whole)
   })
   return she

@@ -1,0 +1,41 @@
+/** 01:03: 周茉 has written ahead. She is not brave, she is grateful. */
+
+export interface LetterRecord {
+  phase: 'black' | 'notice' | 'reading' | 'done' | 'failed'
+  remaining: number
+}
+
+declare module '../../phone/records' {
+  interface Story {
+    dayThreeLastLetter?: LetterRecord
+  }
+}
+
+export const D3_ZHOU_LETTER_ID = 'day3-zhou-last-letter'
+
+export const SALUTATION = '亲爱的【玩家名字】：'
+
+export const D3_ZHOU_LETTER = `${SALUTATION}
+
+你看到这封信的时候，我可能已经不在学校了。
+我是躲在被子里打的，有错字你别笑我。
+
+昨天晚上，我被选成志愿校医了。
+我连创可贴都贴不正，还以为发错人了。
+
+校医可以保护一个人，除了自己，选谁都行。
+我填了你，对着群名单看了三遍。总算轮到我帮你了。
+
+就是有点难过，要是早一点选上就好了。
+那样晓晓可能还在。她的发绳还在我桌上。
+
+我在想，请离会不会只是游戏输了。
+其实大家都没事，在校门口喝奶茶呢。
+
+今天好多人怀疑你，我说不过她们。
+我就记得我最害怕的时候，是你拿着水来敲门。
+
+谁对我好，我就相信谁。她们说我天真，这次我不想改。
+饼干我吃完了，还不了你。能还你这个，我很高兴。
+
+祝你平平安安。（【玩家名字】，看完别回我，好不好。）`

@@ -1,0 +1,89 @@
+/** The student union comes for her in the night. If 周茉 is still there, a letter comes instead. */
+import { PEOPLE } from '../../cast/people'
+import { befriend } from '../../dorm/friends'
+import { KeepSleeping } from '../../dorm/night/midnight'
+import { announce, append, contactOf } from '../../phone/chats/records'
+import { hasDeparted } from '../../phone/departed'
+import { turnTo } from '../../phone/navigation'
+import { withPlayerName } from '../../phone/owner'
+import { Avatar } from '../../phone/pieces/avatar'
+import { Black } from '../../phone/pieces/black'
+import { Head } from '../../phone/pieces/page'
+import { at } from '../../phone/routes'
+import { state } from '../../phone/session'
+import { chatNotice } from '../../story/chat/chat-notice'
+import { runsOut } from '../../story/cursor'
+import { beginLateDeath } from '../../story/endings/late-death'
+import { amend, segment } from '../../story/segment'
+import { setClock } from '../../story/time'
+import { D3_ZHOU_LETTER, D3_ZHOU_LETTER_ID, type LetterRecord, SALUTATION } from './letter.script'
+import './letter.css'
+
+const ARRIVES_AT = '01:03'
+
+const { chat, name, avatar } = PEOPLE.zhoumo
+
+export const lastLetter = segment('dayThreeLastLetter', {
+  starts: () => state.story.dayThreeNight?.phase === 'finished',
+  defaults: { phase: 'black', remaining: 1000 },
+  begin() {
+    if (state.story.dayThreeNight) state.story.dayThreeNight.phase = 'done'
+    turnTo(at('home'))
+  },
+  over: ({ phase }) => phase === 'done' || phase === 'failed',
+  locked: () => true,
+  beat(letter, elapsed) {
+    if (letter.phase === 'black' && runsOut(letter, elapsed)) arrive(letter)
+  },
+  scene(letter) {
+    if (letter.phase !== 'reading') return { key: 'black', view: <Black /> }
+    return { key: 'day3-letter', view: <Letter sleep={() => amend(letter, { phase: 'done' })} /> }
+  },
+  notice(letter) {
+    if (letter.phase !== 'notice') return
+    return chatNotice(chat, { id: 'day3-letter-notice', insists: true, tap: () => read(letter) })
+  },
+})
+
+function arrive(letter: LetterRecord) {
+  if (hasDeparted('zhoumo')) {
+    amend(letter, { phase: 'failed' })
+    beginLateDeath('day3-unprotected')
+    return
+  }
+  setClock(ARRIVES_AT)
+  befriend('zhoumo')
+  const text = withPlayerName(D3_ZHOU_LETTER)
+  const message = { id: D3_ZHOU_LETTER_ID, type: 'text', sender: avatar, name, text, time: ARRIVES_AT }
+  append(chat, { ...message, preservePunctuation: true, status: 'read' })
+  announce(chat, message, withPlayerName(SALUTATION))
+  amend(letter, { phase: 'notice' })
+}
+
+function read(letter: LetterRecord) {
+  const contact = contactOf(chat)
+  if (contact) contact.unread = 0
+  amend(letter, { phase: 'reading' })
+}
+
+const Letter = ({ sleep }: { sleep(): void }) => (
+  <section class="page messenger letter">
+    <Head>
+      <Avatar id="zhoumo" />
+      <h1>{name}</h1>
+    </Head>
+    {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a page without buttons */}
+    <div class="scroll messages" tabIndex={0}>
+      <ol>
+        <li class="moment">{ARRIVES_AT}</li>
+        <li class="message starts-run">
+          <Avatar id="zhoumo" />
+          <div>
+            <p class="bubble paper">{withPlayerName(D3_ZHOU_LETTER)}</p>
+          </div>
+        </li>
+      </ol>
+    </div>
+    <KeepSleeping onClick={sleep} />
+  </section>
+)

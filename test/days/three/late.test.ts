@@ -1,0 +1,105 @@
+import { expect, test } from 'vitest'
+import type { GameState } from '../../../src/phone/records'
+import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
+import { goHome, reloadAndContinue, stateOf } from '../../walks'
+import { reporting } from '../nights'
+import { TO_THE_COUNTER, typing } from '../pickups'
+import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_BEDTIME, TO_THE_LETTER, TO_THE_MINUTE } from './late-walks'
+import { withAPlan } from './made-states'
+
+const trusting = (linqing: number) => (game: GameState) => Object.assign(game.game.trust, { linqing })
+
+test('the letter comes once, after midnight, and the night is not taken for a morning', async () => {
+  const she = await withAPlan(['wen'], trusting(100))
+  const before = await stateOf(she)
+  await walk(she, TO_THE_LETTER)
+  await she.press('Escape')
+  expect(await she.text()).toMatch(/亲爱的小满：.*不在学校了。.*小满，看完别回我/s)
+  await she.tap('继续睡觉')
+  const { game, story, messages } = await stateOf(she)
+  expect(messages.zhoumo?.filter(({ type }) => type === 'text').pop()).toMatchObject({
+    id: 'day3-zhou-last-letter',
+    text: expect.stringMatching(/^(.*\n){23}.*。）$/),
+    gameDate: '2045-09-11',
+    time: '01:03',
+  })
+  expect(game).toMatchObject({ day: 4, health: before.game.health, trust: { linqing: 120 } })
+  expect(story).toMatchObject({
+    dayThreeEvening: { affectionReached: true, decisions: { wish: 'meal', plan: 'together', kind: 'joke' } },
+    dayThreeReport: { groupResult: { target: 'jiangning' } },
+    dayThreeLastLetter: { phase: 'done' },
+  })
+})
+
+test('a reload at every step from the probe to the letter changes nothing', () =>
+  expectReloadsToChangeNothing(() => withAPlan(['wen']), TO_THE_LETTER))
+
+test('who had 赵诗雨 voted out is voted out herself, though she names the right one', async () => {
+  const she = await withAPlan(['zhao'], trusting(99))
+  const probe = ['没什么，想了解一下情况', '光说有什么用', '早上许蓁蓁不也是']
+  const evening = [...TO_HER_WISH, '我还没想好', '你的计划里会有我吗', ...reporting('江柠')]
+  const transcript = await transcriptOf(she, [...probe, ...THIRD_PICKUP, ...evening, { until: '校园通已更新' }])
+  await expect(transcript).toMatchFileSnapshot('../transcripts/day-three-without-zhao.txt')
+  expect((await stateOf(she)).story.lateDayDeath?.reason).toBe('day3-lost-support')
+})
+
+test('without 周茉 no letter comes; without coins she is still given water', async () => {
+  const she = await withAPlan(['cheng', 'zhoumo'], ({ story, game }) => {
+    Object.assign(story, { pickupRecordDiscussion: { phase: 'done', result: 'conflict' } })
+    game.wallet = 0
+  })
+  const evening = [...TO_HER_WISH, '去逛商场', '你呢，你最想做什么？', ...reporting('林晴')]
+  const bedtime = ['刚看完新规则', '应该是在上课吧', '嗯嗯', /^看过$/, '温蒂或许', '嗯，晚安']
+  const night = [...TO_THE_MINUTE, '知道了', ...TO_THE_BEDTIME, ...bedtime, { until: '校园通已更新，点击查看' }]
+  const transcript = await transcriptOf(she, [...PROBE, ...THIRD_PICKUP, ...evening, ...night])
+  await expect(transcript).toMatchFileSnapshot('../transcripts/day-three-without-zhoumo.txt')
+  await reloadAndContinue(she)
+  await walk(she, ['校园通已更新，点击查看', /^继续$/, { until: '你已被学生会清理。' }])
+  expect((await stateOf(she)).story.lateDayDeath?.reason).toBe('day3-unprotected')
+})
+
+test('the probe stands still while she is away, and a wrong code begins no evening', async () => {
+  const she = await withAPlan(['wen'])
+  await walk(she, ['想核对一些事情', goHome])
+  await she.wait(60_000)
+  expect((await stateOf(she)).story.dayThreeReasoningProbe).toMatchObject({ script: 'jiang', index: 0 })
+  await reloadAndContinue(she)
+  await walk(she, ['想核对一些事情', ...PROBE.slice(1), '立即前往取件', ...TO_THE_COUNTER, ...typing('1365')])
+  await she.wait(10_000)
+  expect((await stateOf(she)).story.dayThreeEvening).toBeUndefined()
+})
+
+test('with nothing in the lockers, the way back to the second night stands whenever she returns', async () => {
+  const she = await withAPlan(['wen'], ({ orders }) => orders.pop())
+  await walk(she, [...PROBE, { until: '未找到待取订单' }])
+  await she.press('Escape')
+  await she.wait(10_000)
+  expect(await she.text()).toContain('未找到待取订单')
+  await reloadAndContinue(she)
+  await she.tap('前往再一次抉择')
+  expect(await she.text()).toContain('再一次抉择')
+  await walk(she, ['返回主页', '继续上次游戏'])
+  expect(await she.text()).toContain('未找到待取订单')
+  expect((await stateOf(she)).story.dayThreeEvening).toBeUndefined()
+})
+
+test('her own wish outlives a reload half typed, and is sent as she wrote it', async () => {
+  const wish = '<b>回家</b>。找【玩家名字】$&'
+  const she = await withAPlan(['wen'])
+  await walk(she, [
+    ...PROBE,
+    ...THIRD_PICKUP,
+    ...TO_HER_WISH,
+    '自己输入想做的事',
+    { field: '想做的事', text: ' ' },
+    '发送',
+  ])
+  await she.type('想做的事', ` ${wish} `)
+  await reloadAndContinue(she)
+  expect((await stateOf(she)).story.dayThreeEvening?.decisions).toEqual({})
+  await walk(she, ['自己输入想做的事', '发送'])
+  expect(await she.text()).toContain(wish)
+  await she.press('Escape')
+  expect(await she.text()).toContain(wish)
+  expect((await stateOf(she)).story.dayThreeEvening).toMatchObject({ customWish: wish, decisions: { wish: 'custom' } })
+})
