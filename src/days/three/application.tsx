@@ -46,11 +46,11 @@ export const application = segment('dayThreeSurvey', {
     closeSheet()
     clearAllNotices()
     turnTo(at('home'))
+    captureStoryNode(DEMANDED.id)
     playNotificationSound('system')
   },
   over: ({ phase }) => phase === 'done',
   checkpoints: [DEMANDED],
-  checkpoint: ({ phase }) => (phase === 'notice' ? DEMANDED : undefined),
   locked: () => true,
   beat(form, elapsed) {
     if (form.remaining > 0 && runsOut(form, elapsed)) endTheWait(form)

@@ -40,6 +40,7 @@ const chat = pacedChat({
 
 export const thirdMorning = segment('dayThreeMorning', {
   setUp: () => refusePosts(() => (phone === state && state.game.day >= 3 ? '错误：无法连接' : undefined)),
+  starts: () => state.story.dayTwoNight?.phase === 'done',
   defaults: { phase: 'sleep', date: '', remaining: SLEEP_MS, index: 0, jiangAlive: false },
   begin: (morning) => amend(morning, { date: state.system.date, jiangAlive: !hasDeparted('jiang') }),
   over: ({ phase }) => phase === 'done',

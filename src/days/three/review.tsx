@@ -9,7 +9,7 @@ import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { now } from '../../runtime/clock'
 import { writeLine } from '../../story/chat/lines'
-import type { Checkpoint } from '../../story/checkpoints'
+import { type Checkpoint, captureStoryNode } from '../../story/checkpoints'
 import { runsOut } from '../../story/cursor'
 import { clearAllNotices } from '../../story/notices'
 import { amend, segment } from '../../story/segment'
@@ -53,7 +53,6 @@ export const review = segment('dayThreeReview', {
   begin: (review) => amend(review, { date: state.system.date }),
   over: () => isClosed() && !isOnItsPage(),
   checkpoints: [OPENED],
-  checkpoint: ({ phase }) => (phase === 'instructions' ? OPENED : undefined),
   locked: isOnItsPage,
   beat(review, elapsed) {
     if (review.phase === 'waiting' && runsOut(review, elapsed)) assign(review)
@@ -66,6 +65,7 @@ export const review = segment('dayThreeReview', {
     clearAllNotices()
     if (review.submittedAt) review.phase = 'done'
     else review.phase = review.instructionsAccepted ? 'cards' : 'instructions'
+    if (review.phase === 'instructions') captureStoryNode(OPENED.id)
   },
   awaits: ({ phase }) => (phase === 'notice' ? REPORT_CHAT : undefined),
   notice({ phase }) {

@@ -28,8 +28,7 @@ export async function beforeTheThirdMorning(gone: string[], change?: (game: Game
     Object.assign(system, { date: '2045-09-10', time: '00:00' })
     Object.assign(game, { day: 3, survivalDays: { 1: true, 2: true }, campusPopulation: { alive: 30 } })
     Object.assign(game.departedNpcs ?? {}, Object.fromEntries(gone.map((who) => [who, departure])))
-    const dayThreeMorning = { date: system.date, jiangAlive: !gone.includes('jiang') }
-    Object.assign(story, { firstMorning: { phase: 'common' }, dayThreeMorning })
+    Object.assign(story, { firstMorning: { phase: 'common' }, dayTwoNight: { phase: 'done' } })
     orders.length = 0
     change?.(whole)
   })

@@ -120,5 +120,19 @@ test('two sheets never get one score, and rating 周茉 out ends her thanks in t
   expect(await canTap(she)).toEqual(['查看内容，问卷A', '查看内容，问卷B', '返回手机主页'])
 })
 
+test.each([
+  ['第三日开始', '新规实施剩余1日'],
+  ['留校资格申请', '检测到已完成的问卷记录'],
+  ['匿名答卷评审', '阅前须知'],
+  ['回应对林晴的怀疑', '保持沉默'],
+  ['回应林晴的隐瞒', '我们是好朋友，对吧？'],
+])('she can go back to %s', async (checkpoint, seen) => {
+  const she = await beforeTheThirdMorning(['jiang'])
+  await walk(she, THIRD_MORNING)
+  await she.reload()
+  await walk(she, ['再一次抉择', checkpoint])
+  await she.waitFor(seen, 2000)
+})
+
 test('a reload at every step of the morning changes nothing', () =>
   expectReloadsToChangeNothing(() => beforeTheThirdMorning(['wen']), THIRD_MORNING))
