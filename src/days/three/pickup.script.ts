@@ -31,8 +31,7 @@ export const THIRD_WALK: Steps<ThirdPickup['phase'], 'is-home'> = {
   },
 }
 
-export const NO_ORDER = {
-  title: '未找到待取订单',
-  lines: ['当前读档进度中没有第二晚购买、第三日待领取的物资。', '请通过「再一次抉择」回到第二晚，完成购物后再继续。'],
-  button: '前往再一次抉择',
-}
+export const NO_ORDER = [
+  '当前读档进度中没有第二晚购买、第三日待领取的物资。',
+  '请通过「再一次抉择」回到第二晚，完成购物后再继续。',
+]

@@ -3,26 +3,14 @@ import type { ReportTable } from '../../dorm/report/record'
 import { linesOf, nightlyReport } from '../../dorm/report/report'
 import { setTargetRule } from '../../dorm/suspicion'
 import { state } from '../../phone/session'
+import { SECOND_REPORT } from '../two/report'
 
 export const THIRD_REPORT: ReportTable = {
   key: 'dayThreeReport',
   day: 3,
   label: '第三日',
   starts: () => state.story.dayThreeEvening?.phase === 'report',
-  reportable: [
-    'lin',
-    'wen',
-    'zhao',
-    'cheng',
-    'shen',
-    'jiang',
-    'yelin',
-    'zhoumo',
-    'mengshu',
-    'jiangning',
-    'zhengning',
-    'yeshu',
-  ],
+  reportable: [...SECOND_REPORT.reportable, 'jiangning', 'zhengning', 'yeshu'],
   deniesTheDeparted: true,
   lineId: linesOf('day3'),
   results: { id: 'day3-report-results-issued', title: '检举结果发放', day: '第三日 · 晚上9:05' },

@@ -1,16 +1,13 @@
 /** The third pickup follows the probe. A game in which nothing was ordered for it can only go back to the night before. */
 import { parcelsDue } from '../../dorm/pickup/locker'
+import { offerTheWayBack } from '../../dorm/pickup/no-order'
 import { pickup } from '../../dorm/pickup/pickup'
 import { finishPickup, NEW_PICKUP } from '../../dorm/pickup/record'
 import { turnTo } from '../../phone/navigation'
-import { Button } from '../../phone/pieces/button'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { openSheet, type Sheet, sheet } from '../../phone/sheets'
-import { returnToTitle } from '../../story/run'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
-import { showCheckpoints } from '../../story/title/checkpoint-list'
 import { NO_ORDER, THIRD_WALK, type ThirdPickup } from './pickup.script'
 
 const ROOF_OPENS = '16:00'
@@ -34,7 +31,7 @@ export const dayThreePickup = segment('dayThreePickup', {
   over: ({ done, noOrder }) => done && !noOrder,
   plays: [thirdWalk],
   settle({ noOrder }) {
-    if (noOrder && !sheet) openSheet(WAY_BACK)
+    if (noOrder) offerTheWayBack(NO_ORDER)
   },
   /** Without its record it begins anew, and looks into the lockers once more. */
   restored({ noOrder }) {
@@ -45,22 +42,4 @@ export const dayThreePickup = segment('dayThreePickup', {
 function findNothing(record: ThirdPickup) {
   amend(record, { phase: 'order-required', done: true, noOrder: true })
   turnTo(at('home'))
-}
-
-const WAY_BACK: Sheet = {
-  title: NO_ORDER.title,
-  insists: true,
-  body: () => (
-    <>
-      {NO_ORDER.lines.map((line) => (
-        <p key={line}>{line}</p>
-      ))}
-      <Button onClick={rewind}>{NO_ORDER.button}</Button>
-    </>
-  ),
-}
-
-function rewind() {
-  returnToTitle()
-  showCheckpoints()
 }

@@ -1,0 +1,27 @@
+/** A day that needs a parcel can't go on without one. The only way leads back to the night on which she could order. */
+import { Button } from '../../phone/pieces/button'
+import { openSheet, sheet } from '../../phone/sheets'
+import { returnToTitle } from '../../story/run'
+import { showCheckpoints } from '../../story/title/checkpoint-list'
+
+/** For a segment's `settle`, so that it stands again whenever she comes back to this game. */
+export function offerTheWayBack(paragraphs: readonly string[]) {
+  if (sheet) return
+  openSheet({
+    title: '未找到待取订单',
+    insists: true,
+    body: () => (
+      <>
+        {paragraphs.map((paragraph) => (
+          <p key={paragraph}>{paragraph}</p>
+        ))}
+        <Button onClick={rewind}>前往再一次抉择</Button>
+      </>
+    ),
+  })
+}
+
+function rewind() {
+  returnToTitle()
+  showCheckpoints()
+}
