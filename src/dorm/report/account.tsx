@@ -15,7 +15,7 @@ import {
 } from '../../phone/chats/records'
 import { daysBetween } from '../../phone/dates'
 import { addPages, leadsOn, openChat } from '../../phone/navigation'
-import { Avatar, Faceless } from '../../phone/pieces/avatar'
+import { Faceless } from '../../phone/pieces/avatar'
 import { Head } from '../../phone/pieces/page'
 import { NewsDot } from '../../phone/pieces/tile'
 import { at, sameRoute } from '../../phone/routes'
@@ -107,7 +107,7 @@ function AccountChat() {
               <Fragment key={id}>
                 {HOURS[id] && <li class="moment">{HOURS[id]}</li>}
                 <li class="message starts-run">
-                  <Avatar id={REPORT_AVATAR} />
+                  <Faceless />
                   <div>
                     <div class="bubble cold">{text === WARNING ? <strong>{text}</strong> : text}</div>
                   </div>
