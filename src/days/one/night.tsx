@@ -73,7 +73,9 @@ const wayToTheGroup = rule({
 const night = segment('postReportEvening', {
   setUp() {
     addMoments('meng', [PENGUINS])
-    messageRenderers.set('post-wallet', () => <img class="wallet-shot" src={WALLET.src} alt={WALLET.alt} />)
+    messageRenderers.set('post-wallet', () => (
+      <img class="wallet-shot" src={WALLET.src} alt={WALLET.alt} width={650} height={620} />
+    ))
     const isPending = () => state.story.postReportEvening?.phase === 'friend'
     const name = nameWithRoom('mengshu')
     addFriendRequest({ view: 'post-meng-friend', who: 'mengshu', name, message: HER_QUESTION, isPending, accept })

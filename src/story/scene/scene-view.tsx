@@ -38,7 +38,7 @@ export function SceneView({
   const { picture, look, page, waitsFor, sfx } = moment
   usePicturesAhead(ahead)
   return (
-    <section class={classes('scene', look, answers.length > 0 && 'asking')}>
+    <section class={classes('scene', look, page && answers.length > 0 && 'asking')}>
       <Pictures picture={picture} />
       {veil}
       {showsClock && <time class="scene-clock">{phone.system.time}</time>}
