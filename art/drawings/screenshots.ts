@@ -71,7 +71,7 @@ function refusedThreeTimes(): string {
 export default [
   drawing('p1-room318.png', PAGE_WIDTH, 328, wallPost()),
   drawing('story/mengshu-wallet-v1.png', PAGE_WIDTH, 248, wallet()),
-  drawing('day3-songyan-logistics.svg', PAGE_WIDTH, 308, emptyLogistics('宋妍', '15:58', 10)),
+  drawing('day3-songyan-logistics.svg', PAGE_WIDTH, 308, emptyLogistics('宋妍', '15:56', 10)),
   drawing('day4-shen-logistics.svg', PAGE_WIDTH, 308, emptyLogistics('沈可欣', '10:50', 11)),
   drawing('day4-group-rejected.svg', PAGE_WIDTH, 280, refusedThreeTimes()),
 ]

@@ -106,7 +106,7 @@ export const IN_BED: Steps<'cg' | 'report-wait', 'has-lain-long'> = {
   cg: {
     picture: { src: 'assets/bed-phone-evening-screen-off.png', alt: '宿舍床上的手机' },
     rows: [
-      '林晴还有事没告诉你，不止中午那一件。',
+      '除了中午那些，林晴还有事没说。',
       '她就在你脚那头躺着，每句话都只回一半。',
       '你想追问，又想起那条拧干了的毛巾，连气都生不起来。',
     ],

@@ -41,7 +41,7 @@ export const lastLetter = segment('dayThreeLastLetter', {
   },
   notice(letter) {
     if (letter.phase !== 'notice') return
-    return chatNotice(chat, { id: 'day3-letter-notice', insists: true, tap: () => read(letter) })
+    return chatNotice(chat, { id: 'day3-letter-notice', time: ARRIVES_AT, insists: true, tap: () => read(letter) })
   },
 })
 

@@ -22,7 +22,7 @@ export const THIRD_WALK: Steps<ThirdPickup['phase'], 'is-home'> = {
   'd3-return': {
     picture: { src: 'assets/day2-return-dorm.png', alt: '回到408宿舍' },
     rows: [
-      '回到宿舍，林晴把包裹从你手里拿了过去。',
+      '回到宿舍，林晴接过你的包裹。',
       speaks('linqing', '【玩家名字】，你还没好'),
       speaks('linqing', '喝点水，上去躺着'),
       '你点点头，把水喝完，爬上了床。',
