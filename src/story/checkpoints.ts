@@ -20,11 +20,16 @@ export interface Checkpoint {
   route?: Route
   /** A real fork: it replaces a plain checkpoint of the same run, and is never replaced by one. */
   branchPoint?: boolean
+  /** The branch map draws it as a node. */
+  worldline?: boolean
   /** Changes the copy that is stored, and not the game that goes on. */
   prepare?(copy: GameState): void
   /** Whether a game really stands at this choice. One that does not is neither stored nor loaded. */
   standsAt?(game: GameState): boolean
 }
+
+/** What marks the checkpoints of the later days. */
+export const A_FORK = { worldline: true, branchPoint: true }
 
 interface Details {
   worldline?: boolean
@@ -60,8 +65,8 @@ interface Capture extends Details {
 /** Stores the game under an id, once in each run; a later run replaces what an earlier one stored. */
 export function captureStoryNode(id: string, given: Capture = {}): boolean {
   const entry = checkpointOf(id)
-  const { route = entry?.route ?? state.story.route, branchPoint = entry?.branchPoint, worldline } = given
-  const details = { branchPoint, worldline }
+  const { route = entry?.route ?? state.story.route, branchPoint = entry?.branchPoint } = given
+  const details = { branchPoint, worldline: given.worldline ?? entry?.worldline }
   if (!playing || isStoredInThisRun(id, details) || entry?.standsAt?.(state) === false) return false
   const timeline = stampTimeline(state, id)
   timeline.nodeSequence += 1
