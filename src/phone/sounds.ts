@@ -26,6 +26,7 @@ const interactionSoundFiles = {
   doorClose: 'assets/audio/cg-close-door.mp3',
   glassDoor: 'assets/audio/sliding-glass-door.wav',
   liftUp: 'assets/audio/elevator-ascent.mp3',
+  liftDown: 'assets/audio/elevator-descent.mp3',
   pickup: 'assets/audio/muted-keypress-06-short-tap.wav',
   button: 'assets/audio/dreamcore-click-01-glass.wav',
   dialogue: 'assets/audio/dialogue-blip-01-girl.wav',

@@ -27,7 +27,7 @@ export const SECOND_PICKUP: Step[] = [
   ...AT_THE_SECOND_LOCKER,
   ...toFloor('8'),
   ...intoRoom('4'),
-  { until: '16:30' },
+  { until: '18:09' },
 ]
 
 /** She comes from the first morning. Each of the things that she has `ordered` is a parcel of its own. */

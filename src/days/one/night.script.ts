@@ -25,6 +25,8 @@ export interface FirstNightRecord {
   jiangNightDeath?: true
   exploreUntil?: number
   nightSettled?: true
+  /** While the next morning's card is up. */
+  morningTransitionUntil?: number
 }
 
 declare module '../../phone/records' {
@@ -50,7 +52,7 @@ declare module './jiangxiao.script' {
   }
   interface JiangxiaosSecrets {
     nightDeathScheduled?: true
-    secondDayAlive?: false
+    secondDayAlive?: boolean
     nextDayConfrontationAllowed?: true
   }
 }

@@ -1,6 +1,7 @@
 /** The first night, from the moment she has seen whom the group removed until she wakes. */
 import { HG_ID } from '../../cast/chats'
 import { nameWithRoom, PEOPLE } from '../../cast/people'
+import { DAY_CARD_MS } from '../../dorm/cards'
 import { danger } from '../../dorm/danger'
 import { addFriendRequest, befriend } from '../../dorm/friends'
 import { lastMinute } from '../../dorm/night/last-minute'
@@ -130,7 +131,7 @@ function isVotedOut(night: FirstNightRecord): boolean {
 }
 
 function wakeUp(night: FirstNightRecord) {
-  amend(night, { phase: 'done', due: null })
+  amend(night, { phase: 'done', due: null, morningTransitionUntil: inMs(DAY_CARD_MS) })
   amend(state.game, { period: '早晨', location: '女生宿舍B栋408室' })
   state.story.secondMorningReady = true
   setMoment('2045-09-09', '08:40')

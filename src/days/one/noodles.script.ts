@@ -1,5 +1,6 @@
 /** 17:00 in 408: one cup of noodles, and a kettle that is not hers. Sounds and hands; nobody names a feeling. */
 import { trust } from '../../dorm/trust'
+import { state } from '../../phone/session'
 import type { Checkpoint } from '../../story/checkpoints'
 import { choice, say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'
@@ -30,6 +31,8 @@ declare module '../../phone/records' {
     eveningNoodlesComplete?: boolean
   }
 }
+
+export const hasSharedNoodles = () => state.story.noodleEvening?.choices.taste === 1
 
 const inTheRoom = (src: string) => ({ src, alt: '宿舍场景' })
 

@@ -11,6 +11,7 @@ import { state } from '../../phone/session'
 import { toast } from '../../phone/toast'
 import { OUTCOMES as FIRST_OUTCOMES, hasInvestigated } from '../one/free-action.script'
 import { BuildingsPage } from './buildings-page'
+import type {} from './morning.script'
 
 export interface SecondAfternoon extends FreeActionState {
   version: number
@@ -32,7 +33,6 @@ declare module '../../phone/records' {
       nightTarget: 'jiang' | 'me'
       applied: boolean
     }
-    mengshuLeakConfrontation?: { decisions: Partial<Record<string, number>> }
   }
 }
 

@@ -92,8 +92,11 @@ export const secondNight = segment('dayTwoNight', {
 const isCalledToTheGroup = () => isReading(HG_ID) || isRaised(SECOND_REPORT.lineId('group-removal'))
 
 function reasonToClearHer({ target }: SecondNightRecord): DeathReason | undefined {
-  const { mengshuLeakConfrontation, dayTwoFreeAction } = state.story
-  if (mengshuLeakConfrontation?.decisions.publicSupport === 0) return 'day2-council-accusation'
+  const { dayTwoNightDeath, dayTwoFreeAction } = state.story
+  if (dayTwoNightDeath) {
+    dayTwoNightDeath.applied = true
+    return 'day2-council-accusation'
+  }
   if (target === 'jiang') return 'day2-jiang-unsupported'
   if (target === 'yelin') return dayTwoFreeAction?.effects.d2publicYelin ? 'day2-yelin-misled' : 'day2-yelin-no-clues'
 }

@@ -39,14 +39,16 @@ export const Summons = ({ setOut }: { setOut(): void }) => (
   </Stop>
 )
 
-/** The hum of the lift, for as long as she rides up in it. */
-export function Ascent() {
+/** The hum of the lift, for as long as she rides in it. */
+export function Hum({ sound }: { sound: 'liftUp' | 'liftDown' }) {
   useLayoutEffect(() => {
-    playInteractionSound('liftUp')
-    return () => stopInteractionSound('liftUp')
-  }, [])
+    playInteractionSound(sound)
+    return () => stopInteractionSound(sound)
+  }, [sound])
   return null
 }
+
+export const Ascent = () => <Hum sound="liftUp" />
 
 export function Ride({ record: { readyAt }, act }: PickupPanelProps) {
   const isThere = useDeadline(readyAt ?? 0)

@@ -37,6 +37,10 @@ export const SUPPLIES: ProductRecord[] = ROWS.map(([key, name, coins, category, 
 
 export const isNourishing = ({ category }: ProductRecord) => category === '食品' || category === '饮水'
 
+/** Of the things in her backpack. Those that the shop doesn't sell are all food. */
+export const isFood = ({ name }: { name: string }) =>
+  name in ITEM_EFFECTS && (ROWS.find((row) => row[1] === name)?.[3] ?? '食品') === '食品'
+
 /** A thing looks the same on the shelf, in its parcel and in her backpack. */
 export const drawingOf = ({ name }: { name: string }): Good =>
   name === '士力架' ? 'bar' : (ROWS.find((row) => row[1] === name)?.[5] ?? 'noodles')

@@ -15,6 +15,7 @@ async function atNine(suspect: string, change?: (game: GameState) => unknown) {
     Object.assign(game.game.groupSuspicionDays ?? {}, {
       '2045-09-09': { scores: { [suspect]: 100 }, events: {}, result: null },
     })
+    Object.assign(game.story, { secondNightResult: { phase: 'done' } })
     game.story.dayTwoVisit = { scene: 'back', index: 0, jiangAlive: true, done: true, reportReadyAt: 1 }
     change?.(game)
   })
@@ -57,12 +58,12 @@ test.each([
   { suspect: 'yelin', story: {}, reason: 'day2-yelin-no-clues' },
   {
     suspect: 'yelin',
-    story: { dayTwoFreeAction: { effects: { d2publicYelin: true } } },
+    story: { dayTwoFreeAction: { unlocked: true, effects: { d2publicYelin: true } } },
     reason: 'day2-yelin-misled',
   },
   {
     suspect: 'mengshu',
-    story: { mengshuLeakConfrontation: { phase: 'done', decisions: { publicSupport: 0 } } },
+    story: { dayTwoNightDeath: { scheduled: true, applied: false } },
     reason: 'day2-council-accusation',
   },
 ])('she does not wake: $reason', async ({ suspect, story, reason }) => {

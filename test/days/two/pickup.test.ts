@@ -18,7 +18,7 @@ const THE_LONG_WAY: Step[] = [
   '再去其他楼层看看',
   ...['2', '8'].flatMap(toFloor),
   ...intoRoom('4'),
-  { until: '16:30' },
+  { until: '18:09' },
 ]
 
 test('林晴 runs after her, and they try every kind of floor before they are home', async () => {
