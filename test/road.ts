@@ -2,6 +2,7 @@
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { DAY_ONE } from './days/one/walks'
+import { DAY_THREE } from './days/three/walks'
 import { DAY_TWO } from './days/two/walks'
 import { DAY_ZERO } from './days/walkthroughs'
 import { openGame, type Player, type Store } from './player'
@@ -10,7 +11,7 @@ import { type Step, walk } from './walk'
 import { startNewGame } from './walks'
 
 /** A day's walk begins on its title card, and ends on that of the next day. */
-export const MAIN_ROAD: (readonly Step[])[] = [DAY_ZERO, DAY_ONE, DAY_TWO]
+export const MAIN_ROAD: (readonly Step[])[] = [DAY_ZERO, DAY_ONE, DAY_TWO, DAY_THREE]
 
 /** A player who has come along the main road to the first moment of a day. */
 export async function morningOf(day: number, options: { seed?: number } = {}): Promise<Player> {

@@ -1,7 +1,9 @@
 /** The way from her plan to the last letter. */
 import type { Step } from '../../walk'
+import { goHome } from '../../walks'
 import { ordering, readingTheChapter, reporting, TO_BED } from '../nights'
 import { TO_THE_COUNTER, typing } from '../pickups'
+import { eating } from '../two/walks'
 
 export const PROBE: Step[] = ['想核对一些事情', '发一下物流记录看看', '因为我怀疑你是学生会']
 
@@ -14,6 +16,9 @@ export const PLANS: Step[] = [...TO_HER_WISH, '吃一顿大餐', '你的计划�
 export const ZHOUMOS_EVENING: Step[] = ['我运气真好', '遇到你我也很幸运', '我们有那么好吗']
 
 export const TO_THE_MINUTE: Step[] = ['学生会这一手', { until: '时间来到22点' }]
+
+/** Without it the next morning would be her last. */
+const SUPPER: Step[] = [goHome, /^健康/, ...eating('自嗨锅', '自嗨锅')]
 
 export const TO_THE_BEDTIME: Step[] = [...TO_BED, ...readingTheChapter('终章')]
 
@@ -34,6 +39,7 @@ export const TO_THE_LETTER: Step[] = [
   ...ZHOUMOS_EVENING,
   ...TO_THE_MINUTE,
   ...ordering('面包'),
+  ...SUPPER,
   ...TO_THE_BEDTIME,
   ...BEDTIME,
   '亲爱的',

@@ -1,21 +1,21 @@
 import { expect, test } from 'vitest'
-import type { GameState } from '../../../src/phone/records'
 import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
 import { goHome, reloadAndContinue, stateOf } from '../../walks'
 import { reporting } from '../nights'
 import { TO_THE_COUNTER, typing } from '../pickups'
 import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_BEDTIME, TO_THE_LETTER, TO_THE_MINUTE } from './late-walks'
-import { withAPlan } from './made-states'
-
-const trusting = (linqing: number) => (game: GameState) => Object.assign(game.game.trust, { linqing })
+import { voteOut, withAPlan } from './made-states'
 
 test('the letter comes once, after midnight, and the night is not taken for a morning', async () => {
-  const she = await withAPlan(['wen'], trusting(100))
-  const before = await stateOf(she)
+  const she = await withAPlan(({ game, story, messages }) => {
+    game.trust.linqing = 100
+    // She has left 周茉's thanks of the morning after their first line.
+    messages.zhoumo?.splice(messages.zhoumo.findIndex(({ id }) => id === 'day3-zhou-1'))
+    Object.assign(story.dayThreeZhou ?? {}, { phase: 'chat', index: 1 })
+  })
   await walk(she, TO_THE_LETTER)
   await she.press('Escape')
   expect(await she.text()).toMatch(/亲爱的小满：.*不在学校了。.*小满，看完别回我/s)
-  await she.tap('继续睡觉')
   const { game, story, messages } = await stateOf(she)
   expect(messages.zhoumo?.filter(({ type }) => type === 'text').pop()).toMatchObject({
     id: 'day3-zhou-last-letter',
@@ -23,19 +23,24 @@ test('the letter comes once, after midnight, and the night is not taken for a mo
     gameDate: '2045-09-11',
     time: '01:03',
   })
-  expect(game).toMatchObject({ day: 4, health: before.game.health, trust: { linqing: 120 } })
+  expect(messages.zhoumo?.map(({ id }) => id)).not.toContain('day3-zhou-1')
+  expect(game).toMatchObject({ day: 4, trust: { linqing: 120 } })
+  expect(game.survivalDays?.[4]).toBeUndefined()
   expect(story).toMatchObject({
     dayThreeEvening: { affectionReached: true, decisions: { wish: 'meal', plan: 'together', kind: 'joke' } },
     dayThreeReport: { groupResult: { target: 'jiangning' } },
-    dayThreeLastLetter: { phase: 'done' },
+    dayThreeLastLetter: { phase: 'reading' },
   })
 })
 
 test('a reload at every step from the probe to the letter changes nothing', () =>
-  expectReloadsToChangeNothing(() => withAPlan(['wen']), TO_THE_LETTER))
+  expectReloadsToChangeNothing(withAPlan, TO_THE_LETTER))
 
 test('who had 赵诗雨 voted out is voted out herself, though she names the right one', async () => {
-  const she = await withAPlan(['zhao'], trusting(99))
+  const she = await withAPlan((whole) => {
+    voteOut('zhao', whole)
+    whole.game.trust.linqing = 99
+  })
   const probe = ['没什么，想了解一下情况', '光说有什么用', '早上许蓁蓁不也是']
   const evening = [...TO_HER_WISH, '我还没想好', '你的计划里会有我吗', ...reporting('江柠')]
   const transcript = await transcriptOf(she, [...probe, ...THIRD_PICKUP, ...evening, { until: '校园通已更新' }])
@@ -44,7 +49,10 @@ test('who had 赵诗雨 voted out is voted out herself, though she names the rig
 })
 
 test('without 周茉 no letter comes; without coins she is still given water', async () => {
-  const she = await withAPlan(['cheng', 'zhoumo'], ({ story, game }) => {
+  const she = await withAPlan((whole) => {
+    const { story, game } = whole
+    voteOut('cheng', whole)
+    Object.assign(game.departedNpcs ?? {}, { zhoumo: game.departedNpcs?.xianing })
     Object.assign(story, { pickupRecordDiscussion: { phase: 'done', result: 'conflict' } })
     game.wallet = 0
   })
@@ -59,7 +67,7 @@ test('without 周茉 no letter comes; without coins she is still given water', a
 })
 
 test('the probe stands still while she is away, and a wrong code begins no evening', async () => {
-  const she = await withAPlan(['wen'])
+  const she = await withAPlan()
   await walk(she, ['想核对一些事情', goHome])
   await she.wait(60_000)
   expect((await stateOf(she)).story.dayThreeReasoningProbe).toMatchObject({ script: 'jiang', index: 0 })
@@ -70,7 +78,7 @@ test('the probe stands still while she is away, and a wrong code begins no eveni
 })
 
 test('with nothing in the lockers, the way back to the second night stands whenever she returns', async () => {
-  const she = await withAPlan(['wen'], ({ orders }) => orders.pop())
+  const she = await withAPlan(({ orders }) => orders.splice(0))
   await walk(she, [...PROBE, { until: '未找到待取订单' }])
   await she.press('Escape')
   await she.wait(10_000)
@@ -85,7 +93,7 @@ test('with nothing in the lockers, the way back to the second night stands whene
 
 test('her own wish outlives a reload half typed, and is sent as she wrote it', async () => {
   const wish = '<b>回家</b>。找【玩家名字】$&'
-  const she = await withAPlan(['wen'])
+  const she = await withAPlan()
   await walk(she, [
     ...PROBE,
     ...THIRD_PICKUP,

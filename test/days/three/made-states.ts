@@ -1,10 +1,9 @@
-import { HG_ID } from '../../../src/cast/chats'
-import type { ReportRound } from '../../../src/dorm/report/record'
-import { type Parcel, packParcel } from '../../../src/dorm/supplies/parcels'
 import type { GameState } from '../../../src/phone/records'
-import { openGame, type Player } from '../../player'
-import { storeAtMorning } from '../../road'
+import { openGame, type Player, type Store } from '../../player'
+import { morningOf, storeAtMorning } from '../../road'
+import { walk } from '../../walk'
 import { continueWith } from '../../walks'
+import { TO_A_PLAN } from './walks'
 
 /** At 10:30 of the third day, as the quarrel has ended. */
 export async function afterTheDefence(given?: Player) {
@@ -35,25 +34,25 @@ export async function beforeTheThirdMorning(gone: string[], change?: (game: Game
   return she
 }
 
-/** At 15:56 in the help group, with a plan, a parcel on the roof and these classmates gone. */
-export async function withAPlan(gone: string[], change?: (game: GameState) => unknown, given?: Player) {
-  const she = given ?? (await openGame({ store: await storeAtMorning(1) }))
-  await continueWith(she, (whole) => {
-    const { story, system, game, orders } = whole
-    const departure = { date: '2045-09-08', cause: 'group-suspicion' }
-    const parcel = packParcel('DR3', orders[0]?.lines ?? [], { date: '2045-09-09', time: '22:00' })
-    Object.assign(system, { date: '2045-09-10', time: '15:56' })
-    Object.assign(game, { day: 3, survivalDays: { 1: true, 2: true, 3: true }, campusPopulation: { alive: 26 } })
-    Object.assign(game.departedNpcs ?? {}, Object.fromEntries(gone.map((who) => [who, departure])))
-    Object.assign(story, {
-      firstMorning: undefined,
-      firstMorningReady: undefined,
-      dayThreeReasoning: { phase: 'group' },
-    })
-    story.dayOneReport = { phase: 'result', homeReturned: true, groupResult: { target: gone[0] } } as ReportRound
-    story.route = { view: 'chat', active: HG_ID }
-    whole.orders = [{ ...parcel, arrivalNotified: true } as Parcel]
-    change?.(whole)
-  })
+let planned: Store | undefined
+
+/** At 15:56 on the main road, in the help group. */
+export async function withAPlan(change?: (game: GameState) => unknown) {
+  if (!planned) {
+    const first = await morningOf(3)
+    await walk(first, TO_A_PLAN)
+    await first.reload()
+    planned = new Map(first.store)
+  }
+  const she = await openGame({ store: new Map(planned) })
+  await she.tap('继续上次游戏')
+  if (change) await continueWith(she, change)
   return she
+}
+
+/** The group has removed her on the first night, and not 温宁. */
+export function voteOut(target: 'zhao' | 'cheng', { game: { departedNpcs = {} }, story }: GameState) {
+  departedNpcs[target] = departedNpcs.wen
+  delete departedNpcs.wen
+  Object.assign(story.dayOneReport?.groupResult ?? {}, { target })
 }

@@ -22,7 +22,7 @@ const canTap = async (she: Player) => (await she.buttons()).map(({ name }) => na
 test('with 江晓 until this morning, 周茉 thanks her, and she knows what to ask 林晴', async () => {
   const she = await beforeTheThirdMorning(['cheng'], ({ game, story }) => {
     game.npcSecrets = { jiangxiao: { archivistDisclosedToPlayer: true } }
-    const yesterday = { completed: ['d2publicJiang'], effects: { d2publicHelp: true } }
+    const yesterday = { unlocked: true, completed: ['d2publicJiang'], effects: { d2publicHelp: true } }
     Object.assign(story, { dayTwoFreeAction: yesterday })
   })
   const { game, story } = await stateOf(she)

@@ -1,6 +1,6 @@
 /** The ways through day two, with 江晓 and without her. */
 import type { Step } from '../../walk'
-import { ordering, readingTheChapter, reporting, TO_BED } from '../nights'
+import { ordering, payingFor, readingTheChapter, reporting, TO_BED } from '../nights'
 import { SECOND_PICKUP } from '../pickups'
 import { SPEAKING_FOR_ZHOU, STANDING_BY_JIANG } from './free-hours'
 
@@ -34,6 +34,9 @@ export const eating = (...things: string[]): Step[] => things.flatMap((thing) =>
 const SECOND_NIGHT: Step[] = [
   ...reporting('孟舒'),
   ...ordering('自嗨锅'),
+  // One would not bring her through the fourth morning.
+  ...payingFor('自嗨锅'),
+  '继续逛逛',
   ...TO_BED,
   ...readingTheChapter('第四章'),
   { until: '第三日' },
