@@ -25,6 +25,11 @@ const talks = pacedChat({
   scripts: EVENING,
   usually: { arrives: 'then-in-chat', undisturbed: true, announces: true },
   fields: { ...BY_SCRIPT, remaining: 'remaining', chat: 'chat' },
+  banner: {
+    get time() {
+      return state.system.time
+    },
+  },
   asksForWords: askForHerWish,
   typed: (evening, customWish) => amend(evening, { customWish }),
   on: {
