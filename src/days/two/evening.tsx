@@ -89,6 +89,7 @@ export const secondEvening = segment('dayTwoEvening', {
   begin(evening) {
     evening.jiangAlive = state.story.secondNightResult?.target !== 'jiang'
     setClock('18:09')
+    state.game.period = '晚上'
     setPopulation(evening.population)
     turnTo(at('home'))
     removeTheNext(evening)

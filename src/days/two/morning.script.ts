@@ -82,7 +82,7 @@ export const WITHOUT_JIANG: Morning = {
       line('zhao', '你让她说吧'),
       line('zhao', '苏沐的杯子我到现在也没敢洗'),
       line('shen', '周茉，你先坐下来，慢慢喘气'),
-      line('shen', '三楼还有谁醒着，隔着墙应她一声，别开门'),
+      line('shen', '三楼还有谁在，隔着墙应她一声，别开门'),
       line('zhoumo', '对不起'),
       line('zhoumo', '我不发了，我小声一点'),
       line('yelin', '天天都有人没'),

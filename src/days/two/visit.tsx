@@ -42,7 +42,6 @@ export const visit = segment('dayTwoVisit', {
 function comeHome(record: VisitRecord) {
   amend(record, { done: true, completedAt: now(), reportReadyAt: inMs(UNTIL_THE_REPORT_MS) })
   if (state.story.dayTwoEvening) state.story.dayTwoEvening.phase = 'done'
-  state.game.period = '晚上'
   setClock('20:59')
   turnTo(at('home'))
 }
