@@ -5,6 +5,7 @@ import { linesWrittenTwice, type Stretch, walkCuriously } from '../../curious-pl
 const STRETCHES: (Stretch & { players: number })[] = [
   { day: 0, players: 12, isOver: ({ story }) => story.firstMorningReady === true },
   { day: 1, players: 4, isOver: ({ story }) => story.freeAction?.finished === true, shuns: /^我也去/ },
+  { day: 2, players: 3, isOver: ({ story }) => story.dayTwoFreeAction?.unlocked === true },
 ]
 
 export function playEveryDay(who: string, { curiosity }: { curiosity: number }) {
