@@ -9,19 +9,22 @@ import { Touch } from '../pieces/button'
 import { classes } from '../pieces/classes'
 import { useDeadline } from '../pieces/hooks'
 import { Tile } from '../pieces/tile'
-import { persist } from '../session'
+import { persist, phone } from '../session'
 import './banner.css'
 
 /** What a classmate writes has no full stops, here as in her chat. */
 const wordsOf = ({ kind, cold, text }: Notice) =>
   !cold && ['message', 'friend', 'group'].includes(kind) ? cleanChatText(text) : text
 
+const captionOf = ({ cold, avatar, source = cold && !avatar ? '校园通知' : '讯息', time = '现在', timed }: Notice) =>
+  `${source} · ${timed ? phone.system.time : time}`
+
 const READING_MS = { least: 2500, character: 100, most: 6000 }
 
 const timeToRead = (text: string) => Math.min(READING_MS.least + READING_MS.character * text.length, READING_MS.most)
 
 export function Banner({ notice, overScene }: { notice: Notice; overScene: boolean }) {
-  const { cold, avatar, icon = 'chat', title, time = '现在', target, closeLabel = '关闭消息通知' } = notice
+  const { cold, avatar, icon = 'chat', title, target, closeLabel = '关闭消息通知' } = notice
   const [readAt] = useState(() => now() + timeToRead(notice.text))
   const tucked = useDeadline(readAt)
 
@@ -41,7 +44,7 @@ export function Banner({ notice, overScene }: { notice: Notice; overScene: boole
       <button type="button" onClick={follow}>
         {avatar ? <Avatar id={avatar} /> : <Tile icon={icon} tone="jade" />}
         <span>
-          <small>{`${cold && !avatar ? '校园通知' : '讯息'} · ${time}`}</small>
+          <small>{captionOf(notice)}</small>
           <strong>{title}</strong>
           <span class="words">{wordsOf(notice)}</span>
         </span>

@@ -208,6 +208,15 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     return place && isPlainWait(place) && !isHeldUp(place) ? lineFrom(place) : undefined
   }
 
+  const isWaiting = (place: Here) =>
+    isAsking(place) || waitsForHer(place) || pendingReply(place.chat)?.token === place.token
+
+  function isCalling(place: Here): boolean {
+    const { script, chat, index } = place
+    if (script.callsBack && isWaiting(place)) return true
+    return !!script.announces && !!contactOf(chat)?.unread && index > 0
+  }
+
   return {
     checkpoints: checkpointsIn(Object.values(scripts)),
     start,
@@ -227,13 +236,12 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     },
     notice(record) {
       const place = placeOf(record)
-      if (!place?.script.announces || !contactOf(place.chat)?.unread || place.index === 0) return
+      if (!place || !isCalling(place)) return
       return chatNotice(place.chat, { id: `${prefix}:${place.name}`, ...options.banner })
     },
     awaits(record) {
       const place = placeOf(record)
-      const waits = place && (isAsking(place) || waitsForHer(place) || pendingReply(place.chat)?.token === place.token)
-      return waits ? at('chat', place.chat) : undefined
+      return place && isWaiting(place) ? at('chat', place.chat) : undefined
     },
     checkpoint(record) {
       const place = placeOf(record)

@@ -54,6 +54,8 @@ export interface Script<Kept, Phase, Cue> {
   undisturbed?: true
   /** A line that comes while she is elsewhere calls her with a banner, once. */
   announces?: true
+  /** So does the script itself wherever it waits for her, even if it has written nothing. */
+  callsBack?: true
   /** The time of the rows that name none. Without it they bear the current time. */
   clock?: string | ((row: number, record: Kept) => string)
   /** A row of somebody who has departed is skipped at once, unless it is to cost its wait or she still writes. */
