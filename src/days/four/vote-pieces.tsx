@@ -6,13 +6,13 @@ import { Touch } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
 import type { Glyph } from '../../phone/pieces/glyphs'
 import { Icon } from '../../phone/pieces/icon'
-import { type CountPoint, UNION, type VoteRecord } from './vote-board.script'
+import type { CountPoint } from './ledger'
+import { Tickets, upTo } from './tickets'
+import { UNION, type VoteRecord } from './vote-board.script'
 import { assign, cross, touch, type Zone } from './vote-moves'
 import '../../phone/pieces/slider.css'
 
 const DRAG_BEGINS_PX = 6
-
-const upTo = (count: number) => Array.from({ length: Math.max(0, count) }, (_, index) => index)
 
 /** The two kinds of vote are marked wherever they are named. */
 export const marked = (text: string): ComponentChildren =>
@@ -25,16 +25,6 @@ export const marked = (text: string): ComponentChildren =>
       words
     ),
   )
-
-export const Tickets = ({ count, fixed = 0, locked }: { count: number; fixed?: number; locked?: boolean }) => (
-  <span class="tickets" aria-hidden="true">
-    {upTo(count).map((ticket) => (
-      <i key={ticket} class={classes(ticket < fixed && 'fixed')}>
-        {locked && ticket < fixed && <Icon name="lock" />}
-      </i>
-    ))}
-  </span>
-)
 
 export const Tally = ({
   point,

@@ -6,6 +6,7 @@ import { Avatar } from '../../phone/pieces/avatar'
 import { Picks } from '../../phone/pieces/picks'
 import { amend } from '../../story/segment'
 import type { CounterattackRecord } from './counterattack.script'
+import { Tickets } from './tickets'
 import {
   type Asked,
   D4_VOTE_STEPS,
@@ -21,7 +22,7 @@ import {
   type VoteRecord,
 } from './vote-board.script'
 import { answer, placePhrase, suppose, touch } from './vote-moves'
-import { Census, Delegation, marked, Range, Tally, Tickets } from './vote-pieces'
+import { Census, Delegation, marked, Range, Tally } from './vote-pieces'
 
 interface Props {
   board: VoteRecord
