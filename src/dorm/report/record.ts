@@ -43,6 +43,8 @@ export interface PersonalReport {
   reward?: number
   /** How many of her reports have been wrong, this one included. */
   wrongReports?: number
+  /** On the last night she has written it for everybody. */
+  finalDelegated?: true
 }
 
 declare module '../../phone/records' {
