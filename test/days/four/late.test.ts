@@ -14,6 +14,7 @@ import {
   naming,
   PLAIN_MEAL,
   SCARF_AND_MEAL,
+  SECOND_STAGE,
   TO_THE_ATTACK,
   TO_THE_FORM,
   TO_THE_LOCKER,
@@ -56,6 +57,15 @@ test.each([
   const { story } = await stateOf(she)
   expect(voteCounts(story)).toEqual({ shen: 9, me: 11 })
   expect(story.dayFourDebate?.effects.rescue?.me).toBe(rescued)
+})
+
+test('she can choose again in the debate, at the meal and at the form', async () => {
+  const she = await beforeTheDebate()
+  await walk(she, FROM_THE_DEBATE)
+  const again = (checkpoint: string) => [she.reload, '再一次抉择', checkpoint]
+  await walk(she, [...again('质疑沈可欣邀请同行的理由'), SECOND_STAGE.bad, { until: '沈可欣：12票｜你：7票' }])
+  await walk(she, [...again('回应林晴的过去'), '对不起，我不知道', { until: '是我没说' }])
+  await walk(she, [...again('提交最终日检举'), ...naming('顾念'), '确认提交', ...AFTER_THE_REPORT])
 })
 
 test('the debate waits while she is elsewhere, and shows where', async () => {
