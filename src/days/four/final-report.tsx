@@ -12,6 +12,7 @@ import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { now } from '../../runtime/clock'
 import { writeLine } from '../../story/chat/lines'
+import { captureStoryNode } from '../../story/checkpoints'
 import { beginLateDeath } from '../../story/endings/late-death'
 import { type Answers, amend } from '../../story/segment'
 import { AT_THE_FORM, type FinalRecord, LAST_ROLL, UNMASKED } from './final.script'
@@ -20,6 +21,11 @@ import { UNION } from './vote-board.script'
 const CAUSE = 'day4-final-report'
 
 const isWriting = ({ phase }: FinalRecord) => phase === 'report' || phase === 'confirm'
+
+export function openTheForm(final: FinalRecord) {
+  amend(final, { phase: 'report' })
+  captureStoryNode(AT_THE_FORM.id)
+}
 
 /** `wasRight` lets the evening go on. */
 export function finalReport(wasRight: (final: FinalRecord) => void): Answers<FinalRecord> {
@@ -42,7 +48,6 @@ export function finalReport(wasRight: (final: FinalRecord) => void): Answers<Fin
 
   return {
     checkpoints: [AT_THE_FORM],
-    checkpoint: ({ phase }) => (phase === 'report' ? AT_THE_FORM : undefined),
     locked: isWriting,
     scene: (final) =>
       isWriting(final)

@@ -26,7 +26,7 @@ import {
   RETURNS,
   UNMASKED,
 } from './final.script'
-import { finalReport } from './final-report'
+import { finalReport, openTheForm } from './final-report'
 import { SentFile } from './linqings-file'
 import { moveVotes, voteNotice } from './votes'
 
@@ -45,7 +45,7 @@ const news = voteNotice<FinalRecord>({ stands: ({ phase }) => phase === 'vote', 
 const election = voteNotice<FinalRecord>({
   stands: ({ phase }) => phase === 'winner',
   news: () => ({ headline: '最终委托人已确认', text: playerName(), avatar: 'me', button: '前往检举' }),
-  taken: (final) => amend(final, { phase: 'report' }),
+  taken: openTheForm,
 })
 
 const afterwards = pacedChat<FinalRecord, Afterwards | 'done'>({
