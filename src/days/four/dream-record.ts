@@ -1,0 +1,55 @@
+/** The record of the last sleep. Its ending is what the second phone wakes up to. */
+
+export type EndingId = '019' | '020' | '021' | '022' | '023'
+
+/** Made once, from 林晴's trust at that moment. */
+export interface EndingDecision {
+  affection: number
+  endingId: EndingId
+}
+
+export type DreamPhase =
+  | 'bed'
+  | 'sleep-wait'
+  | 'notice'
+  | 'reading'
+  | 'cg'
+  | 'choice'
+  | 'sleep-choice'
+  | 'white-wait'
+  | 'white-fade'
+  | 'blur'
+  | 'recall-shake'
+  | 'end-black'
+  | 'stay-message'
+  | 'hidden-ending'
+  | 'done'
+
+export interface DreamEndingRecord {
+  phase: DreamPhase
+  /** The day on which she went to bed. */
+  date: string
+  remaining: number
+  script: string | null
+  previous?: string | null
+  /** The answer that led to this scene, which she says first. */
+  reply?: string | null
+  cgIndex: number
+  /** For each choice the option's number; under `sleep`, "continue" or "follow". */
+  decisions: Partial<Record<string, number | string>>
+  /** The ward's monitor can be heard. */
+  monitor: boolean
+  endingId?: EndingId
+  sleepDecision?: EndingDecision
+  stayAffection?: number
+  stayDecision?: EndingDecision
+  leaveDecision?: EndingDecision
+  blurNext?: 'white-wait'
+  stayMessage?: { elapsed: number; sent: boolean; due: number }
+}
+
+declare module '../../phone/records' {
+  interface Story {
+    dayFourSleep?: DreamEndingRecord
+  }
+}
