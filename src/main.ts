@@ -2,6 +2,7 @@
 import './phone/look/tokens.css'
 import './phone/look/base.css'
 import { addDayFour } from './days/four'
+import { addHospital } from './days/hospital'
 import { addDayOne } from './days/one'
 import { addDayThree } from './days/three'
 import { toBeContinued } from './days/to-be-continued'
@@ -49,6 +50,7 @@ addDayOne()
 addDayTwo()
 addDayThree()
 addDayFour()
+addHospital()
 addSegments(toBeContinued)
 
 // What can happen on any day

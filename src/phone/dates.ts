@@ -14,11 +14,16 @@ export const dayNumber = (date: string) => Math.max(0, daysBetween(DAY_ZERO_DATE
 
 const NEAR_DAYS = ['', '昨天 ', '前天 ']
 
+/** "9月7日" */
+export const monthAndDay = (date: string) => `${Number(date.slice(5, 7))}月${Number(date.slice(8, 10))}日`
+
+/** "2045年9月7日" */
+export const fullDate = (date: string) => `${date.slice(0, 4)}年${monthAndDay(date)}`
+
 /** What goes before a time to say on which day it was, as seen from today. */
 export function dayLabel(date: string, today: string): string {
-  const [year, month, day] = date.split('-').map(Number)
-  if (!today.startsWith(`${year}-`)) return `${year}年${month}月${day}日 `
-  return NEAR_DAYS[daysBetween(date, today)] ?? `${month}月${day}日 `
+  if (!today.startsWith(date.slice(0, 5))) return `${fullDate(date)} `
+  return NEAR_DAYS[daysBetween(date, today)] ?? `${monthAndDay(date)} `
 }
 
 export function addMinutes(time: string, minutes: number): string {

@@ -19,6 +19,8 @@ export interface AppEntry {
   disabled?(): boolean
   /** Why it has nothing more for her. Its tile then bears a lock. */
   closed?(): string | undefined
+  /** The words for a dot on its tile. */
+  news?(): string | undefined
   /** The page that it opens, when that is not always its own. */
   opens?(): View
 }
@@ -31,6 +33,16 @@ export interface Device {
   homeLayout: readonly View[]
   dock: readonly View[]
   notebook: Notebook
+  /** The class that gives its frame another look. */
+  theme?: string
+  /** It counts the days of the new rules. */
+  countsDays?: true
+  /** Its status bar tells the date before the time. */
+  tellsTheDate?: true
+  /** Escape leads one page back, and not to the home screen. */
+  escapesStepwise?: true
+  /** Where its apps put a thing in other words than the usual ones. */
+  wording?: Partial<Record<'noCalls' | 'noOrders' | 'noExpenses' | 'noteIsKept', string>>
 }
 
 export const CAMPUS_PHONE: Device = {
@@ -40,4 +52,5 @@ export const CAMPUS_PHONE: Device = {
   homeLayout: CAMPUS_CONFIG.homeLayout,
   dock: CAMPUS_CONFIG.dock,
   notebook: personalNotebook,
+  countsDays: true,
 }

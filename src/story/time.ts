@@ -1,6 +1,6 @@
 /** The story's clock, which jumps from line to line, and deadlines on the clock of play. */
 import { addDays, dayNumber } from '../phone/dates'
-import { persist, phone } from '../phone/session'
+import { device, persist, phone } from '../phone/session'
 import { now } from '../runtime/clock'
 
 /** Sets the clock; from the evening to the small hours it passes midnight. */
@@ -11,7 +11,7 @@ export function setClock(time: string) {
 
 export function setMoment(date: string, time: string) {
   Object.assign(phone.system, { date, time })
-  phone.game.day = dayNumber(date)
+  if (device.countsDays) phone.game.day = dayNumber(date)
   persist()
 }
 

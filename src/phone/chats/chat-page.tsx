@@ -2,6 +2,7 @@
 import { director } from '../director'
 import { Button, Touch } from '../pieces/button'
 import { Head } from '../pieces/page'
+import { device } from '../session'
 import { closeSheet, openSheet } from '../sheets'
 import { showChatOptions } from './chat-options'
 import { ComposerBar } from './composer'
@@ -42,7 +43,7 @@ const noCall = (title: string, reason: string) =>
     title,
     body: () => (
       <>
-        <p>{reason}</p>
+        <p>{device.wording?.noCalls ?? reason}</p>
         <Button onClick={closeSheet}>返回聊天</Button>
       </>
     ),

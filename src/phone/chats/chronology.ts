@@ -22,7 +22,7 @@ export function messageTimeLabel({ gameDate = phone.system.date, time }: Pick<Me
 /** What stands above the first message of a chat, and above one that follows a pause or a step back in time. */
 export function dividerAbove(rows: readonly MessageRecord[], index: number): string | undefined {
   const stamp = stampOf(rows, index)
-  if (!stamp) return
+  if (!stamp || rows[index]?.timeLabel) return rows[index]?.timeLabel
   const before = neighbourOf(rows, index, -1)
   if (before === undefined) return labelOf(stamp)
   const pause = millisecondsOf(stamp) - millisecondsOf(stampOf(rows, before) ?? stamp)

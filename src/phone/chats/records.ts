@@ -34,6 +34,8 @@ interface MessageFields {
   text: string
   time: string
   gameDate?: string
+  /** What stands above it on any day, in place of the usual words for its time. */
+  timeLabel?: string
   /** Its place among the messages of all chats. */
   messageOrder?: number
   /** It is a letter, or words that she has typed herself, and keeps its full stops. */

@@ -11,17 +11,29 @@ import { Flower, Icon } from '../pieces/icon'
 import { Caption } from '../pieces/page'
 import { device, phone } from '../session'
 import { AppButton } from '../shell/app-button'
+import { slot } from '../slot'
 import './home.css'
 
-export const setUpHome = () => addPages({ home: { Page: Home } })
+const Wallpaper = slot()
+export const UnderTheClock = slot()
+export const UnderTheApps = slot()
+
+export function setUpHome() {
+  addPages({ home: { Page: Home } })
+  Wallpaper.fill(AcrossTheYard)
+}
+
+function AcrossTheYard() {
+  const there = Math.min(WINDOWS - departedPeople().length, phone.game.campusPopulation?.alive ?? WINDOWS)
+  return <Front there={there} light={isDaylight(phone.system.time) ? 'day' : 'night'} />
+}
 
 function Home() {
   const { date, time } = phone.system
   const apps = device.homeLayout.flatMap((id) => appOf(id) ?? []).filter(isVisible)
-  const there = Math.min(WINDOWS - departedPeople().length, phone.game.campusPopulation?.alive ?? WINDOWS)
   return (
     <section class="page desktop">
-      <Front there={there} light={isDaylight(time) ? 'day' : 'night'} />
+      <Wallpaper />
       <div class="scroll home">
         <header class="greeting">
           <div>
@@ -40,6 +52,7 @@ function Home() {
           <span>{time >= '12:00' && time < '18:00' ? '下午' : phone.game.period} · 留一点时间给自己</span>
           <Weather sun={time < '18:00'} />
         </p>
+        <UnderTheClock />
         <div class="widgets">
           <CampusWidget />
           <WalletWidget />
@@ -55,12 +68,13 @@ function Home() {
           我的日常
           <Flower />
         </Caption>
-        <div class="apps">
+        <div class={classes('apps', apps.length > 8 && 'many')}>
           {apps.map((app) => (
             <AppButton key={app.id} app={app} />
           ))}
         </div>
         {appOf('settings') && <p class="footnote">点击设置可返回游戏主页</p>}
+        <UnderTheApps />
       </div>
     </section>
   )

@@ -36,4 +36,5 @@ export function AppButton({ app }: { app: AppEntry }) {
 
 const pageBehind = (app: AppEntry) => app.opens?.() ?? app.id
 
-const newsOf = (app: AppEntry) => pageOf(app.id)?.news?.() || (leadsOn(at(pageBehind(app))) ? '有新内容' : undefined)
+const newsOf = (app: AppEntry) =>
+  app.news?.() || pageOf(app.id)?.news?.() || (leadsOn(at(pageBehind(app))) ? '有新内容' : undefined)

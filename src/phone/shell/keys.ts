@@ -2,14 +2,14 @@
 import { leaveGame } from '../../runtime/host'
 import { director } from '../director'
 import { goBack, home, isHeld, isLookingAside, isOpen, route } from '../navigation'
-import { playing, saveNow } from '../session'
+import { device, playing, saveNow } from '../session'
 import { dismissSheet, sheet } from '../sheets'
 
 export function pressEscape() {
   if (!playing) return
   if (sheet) return dismissSheet()
   if (isHeld()) return
-  if (route().view === 'chat') goBack()
+  if (route().view === 'chat' || device.escapesStepwise) goBack()
   else home()
 }
 

@@ -33,7 +33,7 @@ export function Phone() {
   return (
     <div
       id="phone"
-      class={classes('phone', inSecondSkin && 'sms-shell')}
+      class={classes('phone', playing && device.theme, inSecondSkin && 'sms-shell')}
       data-light={light}
       style={herColours()}
       ref={frame}

@@ -1,13 +1,14 @@
 /** The story's clock, and what a phone says about itself. */
+import { monthAndDay } from '../dates'
 import { Icon } from '../pieces/icon'
-import { phone } from '../session'
+import { device, phone } from '../session'
 import './status-bar.css'
 
 export function StatusBar() {
-  const { time, silent, signal, wifi, battery } = phone.system
+  const { date, time, silent, signal, wifi, battery } = phone.system
   return (
     <header id="status" class="status">
-      <time>{time}</time>
+      <time>{device.tellsTheDate ? `${monthAndDay(date)} ${time}` : time}</time>
       {silent && <Icon name="mute" />}
       <Signal bars={signal} />
       {wifi && <Icon name="wifi" />}

@@ -9,6 +9,8 @@ export interface Writing {
   author: string
   name: string
   gender?: Gender
+  /** The animal that she has picked, where she writes under a nickname. */
+  avatarId?: string
   /** A comment without them was written in the minute of what it answers; a post, on day zero. */
   date?: string
   time?: string
@@ -22,6 +24,7 @@ export interface Comment extends Writing {
   text: string
   /** "me", or the nickname that it answers. */
   replyTo?: string
+  pinned?: true
 }
 
 export interface ForumPost extends Writing {

@@ -1,0 +1,64 @@
+/** The home screen looks out of the ward's window, and the telephone is a telephone again. */
+import { monthAndDay } from '../../phone/dates'
+import { UnderTheApps, UnderTheClock } from '../../phone/home/home'
+import { Icon } from '../../phone/pieces/icon'
+import { Caption, Empty, Page } from '../../phone/pieces/page'
+import { Panel, Row } from '../../phone/pieces/panel'
+import { returnToTitle } from '../../story/run'
+import { rule } from '../../story/segment'
+import { type CallRecord, HOSPITAL_PHONE, hospitalPhone } from './record'
+import './daylight.css'
+
+export const hospitalHome = rule({
+  on: HOSPITAL_PHONE,
+  setUp() {
+    UnderTheClock.fill(Sill, HOSPITAL_PHONE)
+    UnderTheApps.fill(WayToTitle, HOSPITAL_PHONE)
+  },
+  standIn: (_, { view }) => (view === 'phone' ? <Telephone /> : undefined),
+})
+
+const Sill = () => <div class="sill" aria-hidden="true" />
+
+const WayToTitle = () => (
+  <button type="button" class="footnote" onClick={returnToTitle}>
+    点击此处返回主页
+  </button>
+)
+
+function Telephone() {
+  const { contacts, records } = hospitalPhone().telephone
+  return (
+    <Page title="电话">
+      <Caption note={`${contacts.length}`}>联系人</Caption>
+      <Panel>
+        {contacts.map(({ name, number }) => (
+          <Row key={number} value={number}>
+            {name}
+          </Row>
+        ))}
+      </Panel>
+      <Caption note={`${records.length}`}>通话记录</Caption>
+      <Panel>
+        {records.map((call) => (
+          <PastCall key={call.id} {...call} />
+        ))}
+        {records.length === 0 && (
+          <Empty>
+            <Icon name="phone" />
+            <p>暂无通话记录</p>
+          </Empty>
+        )}
+      </Panel>
+    </Page>
+  )
+}
+
+const PastCall = ({ name, number, duration, date, time }: CallRecord) => (
+  <Row icon="phone" value={`${monthAndDay(date)} ${time}`}>
+    <span>
+      {name}
+      <small>{`${number} · 呼入 · ${Math.round(duration / 60)}分钟`}</small>
+    </span>
+  </Row>
+)
