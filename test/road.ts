@@ -1,6 +1,7 @@
 /** The main road through the story. It is walked once in a run of the tests, and her store is kept at each morning. */
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { DAY_FOUR } from './days/four/walks'
 import { DAY_ONE } from './days/one/walks'
 import { DAY_THREE } from './days/three/walks'
 import { DAY_TWO } from './days/two/walks'
@@ -11,7 +12,7 @@ import { type Step, walk } from './walk'
 import { startNewGame } from './walks'
 
 /** A day's walk begins on its title card, and ends on that of the next day. */
-export const MAIN_ROAD: (readonly Step[])[] = [DAY_ZERO, DAY_ONE, DAY_TWO, DAY_THREE]
+export const MAIN_ROAD: (readonly Step[])[] = [DAY_ZERO, DAY_ONE, DAY_TWO, DAY_THREE, DAY_FOUR]
 
 /** A player who has come along the main road to the first moment of a day. */
 export async function morningOf(day: number, options: { seed?: number } = {}): Promise<Player> {

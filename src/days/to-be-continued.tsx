@@ -8,7 +8,7 @@ import { rule } from '../story/segment'
 
 const AFTER_THE_END_MS = 20_000
 
-const hasComeToTheEnd = (story: Story) => story.dayThreeLastLetter?.phase === 'done'
+const hasComeToTheEnd = (story: Story) => story.dayFourFinal?.phase === 'done'
 
 const visit = browsing(() => ({ waited: 0, told: false }))
 

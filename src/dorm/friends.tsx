@@ -33,6 +33,9 @@ export interface FriendRequest {
   from?: string
   /** What she has written with it. */
   message?: string
+  /** What her words are called, and whether the list of chats shows her as she signs. */
+  messageLabel?: string
+  listedAsSigned?: true
   isPending(): boolean
   /** It has to `befriend` her. */
   accept(): void
@@ -45,23 +48,24 @@ export function addFriendRequest(request: FriendRequest) {
   AboveTheChats.fill(() => (request.isPending() ? <RequestRow {...request} /> : null))
 }
 
-const RequestRow = ({ view, who }: FriendRequest) => (
+const RequestRow = ({ view, who, name, listedAsSigned }: FriendRequest) => (
   <Panel>
-    <Row icon="user" value={`${PEOPLE[who].name} ›`} onClick={() => open(at(view))}>
+    <Row icon="user" value={`${listedAsSigned ? name : PEOPLE[who].name} ›`} onClick={() => open(at(view))}>
       新的好友申请
       <NewsDot />
     </Row>
   </Panel>
 )
 
-function RequestPage({ who, name, from = `来自${GROUP_NAME}`, message, isPending, accept }: FriendRequest) {
+function RequestPage(request: FriendRequest) {
+  const { who, name, from = `来自${GROUP_NAME}`, message, messageLabel = '验证消息', isPending, accept } = request
   return (
     <Page title="好友申请" class="friend-request">
       <Empty>
         <Face id={who} />
         <h2>{name ?? PEOPLE[who].name}</h2>
         <p>{from}</p>
-        {message && <p>验证消息：{message}</p>}
+        {message && <p>{`${messageLabel}：${message}`}</p>}
         {isPending() ? (
           <Button confirms onClick={accept}>
             同意

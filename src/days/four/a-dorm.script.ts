@@ -2,7 +2,7 @@
 
 import { line, pause, picture, type Scripts } from '../../story/chat/rows'
 import { choice, say } from '../../story/choices'
-import { REFUSALS } from './common'
+import { onDayFour, REFUSALS, retort } from './common'
 
 type Opening = 'intro' | 'contact' | 'admission' | 'lie' | 'shen'
 export type HuangScript = Opening | 'suspect' | 'deceive' | 'merge' | 'image' | 'transfer'
@@ -25,6 +25,7 @@ export interface ADormRecord {
   taskShown: boolean
   helpOffered?: boolean
   helpDeferred?: boolean
+  giftNoticeShown?: boolean
   joined: boolean
   entered: boolean
   accepted?: boolean
@@ -67,9 +68,7 @@ export const HELP: Scripts<Talk<'help'>, 'help' | 'done'> = {
   },
 }
 
-export const REQUEST = { name: 'A栋 黄依依（213）', note: '附言：你是B栋的人吗？' }
-
-const ALWAYS_RELIABLE = '她从一开始就树立了很可靠的形象'
+export const REQUEST = { name: 'A栋 黄依依（213）', message: '你是B栋的人吗？' }
 
 export const HUANG: Scripts<Talk<HuangScript>, HuangScript | 'done', 'hands-over'> = {
   intro: {
@@ -99,7 +98,7 @@ export const HUANG: Scripts<Talk<HuangScript>, HuangScript | 'done', 'hands-over
   },
   shen: {
     rows: [line('huang', '等下，沈可欣？'), line('huang', '排最上面那个，十二票的沈可欣？')],
-    choice: choice({ id: 'day4-huang-shen-choice', title: '向黄依依说明怀疑', day: '第四日' }, [
+    choice: choice(onDayFour('day4-huang-shen-choice', '向黄依依说明怀疑'), [
       say('是她，所以我现在怀疑她是学生会', { next: 'suspect' }),
       say('是她，所以她一直都在骗我们', { text: '是她。', next: 'deceive' }),
     ]),
@@ -125,8 +124,7 @@ export const HUANG: Scripts<Talk<HuangScript>, HuangScript | 'done', 'hands-over
   },
   merge: {
     rows: [line('huang', '不是，你们B栋什么情况啊'), line('huang', '怎么一大早全把票给她了')],
-    // With a text of its own, the answer does not take the place of the next script's first row, which is hers too.
-    choice: { options: [say(ALWAYS_RELIABLE, { text: ALWAYS_RELIABLE, next: 'image' })] },
+    choice: { options: [retort('她从一开始就树立了很可靠的形象', 'image')] },
   },
   image: {
     rows: [

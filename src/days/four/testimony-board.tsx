@@ -9,6 +9,7 @@ import { state } from '../../phone/session'
 import { closeSheet, openSheet } from '../../phone/sheets'
 import type { Checkpoint } from '../../story/checkpoints'
 import { amend, segment } from '../../story/segment'
+import { hasHappened } from './ledger'
 import { D4_REASON_STEPS, HINTS, type TestimonyRecord, testimonyClues } from './testimony-board.script'
 import { STEP, submit } from './testimony-moves'
 import { StepAtHand } from './testimony-steps'
@@ -27,6 +28,7 @@ const hasBegun = () => state.story.dayFourReasoning !== undefined
 
 export const testimonyBoard = segment('dayFourReasoning', {
   setUp: () => addBoard({ view: TESTIMONY_BOARD.view, Page, hasBegun, isReady: hasBegun }),
+  starts: () => hasHappened(state.story, 'hean'),
   defaults: {
     step: 0,
     phase: 'investigation',

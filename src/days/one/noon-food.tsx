@@ -1,6 +1,7 @@
 /** 林晴 asks whether she has anything to eat, and hands her a chocolate bar. */
 
 import { useRef } from 'preact/hooks'
+import { takeABar } from '../../dorm/supplies/items'
 import { turnTo } from '../../phone/navigation'
 import { Button } from '../../phone/pieces/button'
 import { useFocusWithin } from '../../phone/pieces/hooks'
@@ -44,7 +45,7 @@ export const noonFood = segment('foodCG', {
 
 function takeTheBar(noon: NoonFoodRecord) {
   if (noon.giftReceived) return
-  state.game.inventory.push({ id: 'linqing-snickers', name: '士力架', category: '能量棒', quantity: 1 })
+  takeABar(state.game)
   amend(noon, { giftReceived: true })
 }
 

@@ -25,7 +25,7 @@ export function setUpThreadCards() {
     return {
       live: true,
       attachment: post.capture ? <Screenshot /> : post.preview && <p class="inset words">{post.preview}</p>,
-      action: post.recruit && <Apply post={post} />,
+      action: post.recruit && <Apply post={post} join={post.id === GROUP_POST.active ? joinHelpGroup : undefined} />,
       ...(post.id === CORE_POST.active && coreManners(wall, post)),
     }
   })
@@ -56,13 +56,14 @@ function Screenshot() {
   )
 }
 
-function Apply({ post }: { post: ForumPost }) {
-  const isHers = post.id === GROUP_POST.active
-  const awaited = isHers && director.awaited().some((goal) => sameRoute(goal, GROUP_POST))
-  const refuse = () => toast('申请未通过，你不是该宿舍楼的学生。')
+const refuse = () => toast('申请未通过，你不是该宿舍楼的学生。')
+
+/** Unless it is told how she joins, the group refuses her. */
+export function Apply({ post, join = refuse }: { post: ForumPost; join?(): void }) {
+  const awaited = director.awaited().some((goal) => sameRoute(goal, at('post', post.id)))
   return (
     <div class="apply">
-      <Button quiet={!awaited} onClick={isHers ? joinHelpGroup : refuse}>
+      <Button quiet={!awaited} onClick={join}>
         申请加入
         {awaited && <NewsDot />}
       </Button>

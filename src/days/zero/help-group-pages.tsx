@@ -1,12 +1,9 @@
 /** What the help group adds to the messenger: 沈可欣's screenshot, and the list of members. */
 import { HG_ID } from '../../cast/chats'
-import { isPerson, nameWithRoom, PEOPLE } from '../../cast/people'
-import { setChatOptions } from '../../phone/chats/chat-options'
+import { nameWithRoom } from '../../cast/people'
+import { listMembersOf } from '../../dorm/members'
 import { messageRenderers } from '../../phone/chats/message'
-import { contactOf } from '../../phone/chats/records'
-import { playerName } from '../../phone/owner'
 import { Avatar, DepartedTag } from '../../phone/pieces/avatar'
-import { Row } from '../../phone/pieces/panel'
 import { REQUEST_TO_REJOIN } from './help-group.script'
 import './help-group.css'
 
@@ -18,7 +15,7 @@ declare module '../../phone/routes' {
 
 export function setUpHelpGroupPages() {
   messageRenderers.set('hg-capture', Screenshot)
-  setChatOptions(HG_ID, { title: '群聊成员', body: () => <Members /> })
+  listMembersOf(HG_ID)
 }
 
 const Screenshot = () => (
@@ -34,32 +31,3 @@ const Screenshot = () => (
     <p>{REQUEST_TO_REJOIN}</p>
   </figure>
 )
-
-function Members() {
-  const { status, members = [] } = contactOf(HG_ID) ?? {}
-  return (
-    <>
-      <p>{status}</p>
-      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll it */}
-      <div class="member-list" tabIndex={0}>
-        {members.map((id) => (
-          <Row key={id} value={relationTo(id)}>
-            <Avatar id={id} />
-            {nameOf(id)}
-          </Row>
-        ))}
-      </div>
-    </>
-  )
-}
-
-function nameOf(member: string): string {
-  if (member === 'me') return playerName()
-  if (!isPerson(member)) return '群成员'
-  return member === 'linqing' ? PEOPLE.linqing.name : nameWithRoom(member)
-}
-
-function relationTo(member: string): string | undefined {
-  if (member === 'me') return '你'
-  if (isPerson(member) && contactOf(PEOPLE[member].chat)) return '联系人'
-}

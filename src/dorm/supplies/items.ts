@@ -79,3 +79,10 @@ function killPain(game: Game) {
   if (pain) game.negativeEffects = game.negativeEffects?.filter((effect) => effect !== pain)
   else game.painProtection = (game.painProtection ?? 0) + 1
 }
+
+/** One of the chocolate bars of which 林晴 always has some. */
+export function takeABar(game: Game) {
+  const held = game.inventory.find(({ id }) => id === 'linqing-snickers')
+  if (held) held.quantity += 1
+  else game.inventory.push({ id: 'linqing-snickers', name: '士力架', category: '能量棒', quantity: 1 })
+}

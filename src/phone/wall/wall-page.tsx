@@ -17,7 +17,7 @@ import './wall.css'
 
 export const AboveThePosts = slot()
 
-const EVERYTHING = '全部'
+export const EVERYTHING = '全部'
 const CATEGORIES = [EVERYTHING, '校园新规', '校园日常', '互助问答', '失物招领', '吃瓜']
 const CARDS_AT_ONCE = 2
 

@@ -9,4 +9,4 @@ const HER_THANKS: Step[] = [/^讯息/, '新的好友申请', '同意', { until: 
 
 export const TO_A_PLAN: Step[] = [...THIRD_MORNING, ...FEVER, { until: '我的日常' }, ...HER_THANKS, ...DEDUCTION]
 
-export const DAY_THREE: Step[] = [...TO_A_PLAN, ...TO_THE_LETTER, '继续睡觉']
+export const DAY_THREE: Step[] = [...TO_A_PLAN, ...TO_THE_LETTER, '继续睡觉', { until: '新规实施最后一日' }]

@@ -1,0 +1,62 @@
+/** She wakes on the last day, and the group counts who has not. */
+import { HG_ID } from '../../cast/chats'
+import { DAY_CARD_MS, dayCard } from '../../dorm/cards'
+import { turnTo } from '../../phone/navigation'
+import { Black } from '../../phone/pieces/black'
+import { at } from '../../phone/routes'
+import { state } from '../../phone/session'
+import { pacedChat } from '../../story/chat/paced-chat'
+import { runsOut } from '../../story/cursor'
+import { clearAllNotices } from '../../story/notices'
+import { amend, segment } from '../../story/segment'
+import { setClock } from '../../story/time'
+import { onDayFour } from './common'
+import { D4_GROUP_ROWS } from './morning.script'
+
+const ASLEEP_MS = 1000
+
+const START = { ...onDayFour('day4-start', '第四日开始'), day: '第四日 · 早晨', route: at('home') }
+
+export const fourthMorning = segment('dayFourMorning', {
+  starts: () => state.story.dayThreeLastLetter?.phase === 'done',
+  defaults: { phase: 'sleep', remaining: ASLEEP_MS },
+  begin() {
+    clearAllNotices()
+    turnTo(at('home'))
+  },
+  over: ({ phase }) => phase === 'done',
+  checkpoints: [START],
+  checkpoint: ({ phase }) => (phase === 'sleep' ? START : undefined),
+  beat(morning, elapsed) {
+    if (!runsOut(morning, elapsed)) return
+    if (morning.phase === 'transition') return amend(morning, { phase: 'done' })
+    state.game.period = '早晨'
+    setClock('08:40')
+    amend(morning, { phase: 'transition', remaining: DAY_CARD_MS })
+  },
+  scene: ({ phase }) => (phase === 'sleep' ? { key: 'black', view: <Black /> } : dayCard('第四日', '新规实施最后一日')),
+  locked: () => true,
+  restored(morning) {
+    if (morning.phase === 'transition') morning.remaining = DAY_CARD_MS
+  },
+})
+
+export const hasTheGroupAgreed = () => (state.story.dayFourGroup?.index ?? 0) >= D4_GROUP_ROWS().length
+
+const chat = pacedChat<{ index: number; remaining: number }, 'call'>({
+  prefix: 'day4-morning',
+  names: { line: (_, row) => `day4-morning-group-${row}` },
+  chat: HG_ID,
+  scripts: { call: { rows: D4_GROUP_ROWS, arrives: 'then-in-chat', departed: 'cost-a-wait', announces: true } },
+  fields: { step: 'index', remaining: 'remaining' },
+  running: () => (hasTheGroupAgreed() ? undefined : 'call'),
+  on: {},
+})
+
+export const callForVotes = segment('dayFourGroup', {
+  starts: () => state.story.dayFourMorning?.phase === 'done',
+  defaults: { index: 0, remaining: 0 },
+  begin: (group) => chat.start(group, 'call'),
+  over: hasTheGroupAgreed,
+  plays: [chat],
+})

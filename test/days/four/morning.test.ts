@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { morningOf } from '../../road'
+import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
+import { TESTIMONY_BOARD } from './board-walks'
+import { FOURTH_MORNING, TO_THE_BOARD, TO_THE_REPROACH, toHuangsVotes } from './walks'
+
+const GONE = { date: '2045-09-10', cause: 'group-suspicion' } as const
+
+test('the way to 黄依依 can be taken with a reload at every step', { timeout: 240_000 }, () =>
+  expectReloadsToChangeNothing(() => morningOf(4), FOURTH_MORNING),
+)
+
+test('what she reads when she gives the other answers, and finds building A by herself', async () => {
+  const she = await morningOf(4)
+  await walk(she, TO_THE_REPROACH)
+  const transcript = await transcriptOf(she, [
+    ...[
+      /^讯息.*挨个怀疑/,
+      '怎么做到不紧绷',
+      /^讯息.*赖不掉/,
+      '那天你为什么要给我士力架',
+      { until: '当前任务' },
+      '确定',
+    ],
+    ...[{ until: '已获得士力架' }, /^校园墙/, { until: '女生A栋临时互助群' }],
+    () =>
+      she.inPage(({ document }) => {
+        const card = [...document.querySelectorAll('.apply')].find((one) =>
+          one.parentElement?.textContent?.includes('女生A栋'),
+        )
+        card?.querySelector('button')?.click()
+      }),
+    ...toHuangsVotes('一直都在骗我们'),
+  ])
+  await expect(transcript).toMatchFileSnapshot('../transcripts/day-four-other-answers.txt')
+  await walk(she, ['我知道了', goHome, /^委托行动/])
+  expect(await she.text()).toMatch(/7小时21分.*02.*沈可欣.*12.*小满.*5/s)
+})
+
+test('whoever has gone is not removed again, and the board is not offered once she has found it', async () => {
+  const she = await morningOf(4)
+  await continueWith(she, ({ game }) => Object.assign(game.departedNpcs ?? {}, { zhoumo: GONE }))
+  const before = (await stateOf(she)).game.campusPopulation?.alive ?? 0
+  await walk(she, [...TO_THE_BOARD, '关闭', goHome, /^进行推理/])
+  await reloadAndContinue(she)
+  expect(await she.text()).not.toContain('开始推理')
+  const { game, messages, story } = await stateOf(she)
+  expect(game.campusPopulation?.alive).toBe(before - 1)
+  expect(messages['girls2-help']?.map(({ id }) => id)).not.toContain('day4-morning-group-1')
+  expect(story.dayFourHean?.decisions).toEqual({ 2: 1, 10: 0 })
+})
+
+test('a confrontation left halfway calls her back, and so does the choice when 白栀 has gone', async () => {
+  const she = await morningOf(4)
+  await continueWith(she, ({ game }) => Object.assign(game.departedNpcs ?? {}, { baizhi: GONE }))
+  await walk(she, [...TO_THE_BOARD, '整理证词', ...TESTIMONY_BOARD, { until: '我没太明白' }, goHome])
+  await walk(she, [/^讯息 · 现在.*我没太明白/, { until: '揭穿她' }, /^讯息 · 11:23/, '我这些天怀疑的人有错吗？'])
+})

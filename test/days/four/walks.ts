@@ -1,0 +1,27 @@
+/** The main road through the fourth day. */
+import type { Step } from '../../walk'
+import { goHome } from '../../walks'
+import { TESTIMONY_BOARD } from './board-walks'
+import { FROM_THE_DEBATE } from './late-walks'
+
+export const TO_THE_LEDGER: Step[] = [/^讯息.*宋妍/, '前往查看', '申请成为委托人']
+
+export const TO_THE_BOARD: Step[] = [...TO_THE_LEDGER, '请求添加你为好友', '同意', '你也不相信她？', /^我知道了/]
+
+export const TO_THE_REPROACH: Step[] = [...TO_THE_BOARD, '整理证词', ...TESTIMONY_BOARD, { until: '揭穿她' }]
+
+export const TO_THE_TASK: Step[] = [
+  ...[...TO_THE_REPROACH, /^讯息.*挨个怀疑/, '我这些天怀疑的人有错吗？'],
+  ...[/^讯息.*赖不掉/, '你为什么有这么多士力架', { until: '当前任务' }, '确定'],
+]
+
+export const WITH_HER_HELP: Step[] = ['要不要向林晴求助', '我不知道该怎么做', '去校园墙尝试', /^申请加入.*有新内容/]
+
+export const toHuangsVotes = (suspicion = '所以我现在怀疑她'): Step[] => [
+  ...['请求添加你为好友', '同意', suspicion, { until: '黄依依已退出委托人' }],
+]
+
+export const FOURTH_MORNING: Step[] = [...TO_THE_TASK, ...WITH_HER_HELP, ...toHuangsVotes()]
+
+/** She puts the notice away herself, and is at home when 黄依依 writes again. */
+export const DAY_FOUR: Step[] = [...FOURTH_MORNING, '我知道了', goHome, ...FROM_THE_DEBATE.slice(1)]
