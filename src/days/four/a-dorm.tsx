@@ -100,7 +100,7 @@ export const buildingA = segment('dayFourADorm', {
     else if (phase === 'joining' && runsOut(search, elapsed)) join(search)
     else if (phase === 'request-wait' && runsOut(search, elapsed)) amend(search, { phase: 'friend' })
   },
-  notice: (search) => request.notice() ?? offerOfHelp(search) ?? barNotice(),
+  notice: (search) => request.notice() ?? offerOfHelp(search) ?? barNotice(search),
   composer: (search, chat) =>
     chat === 'linqing' && search.helpOffered && !search.entered ? askLinqing(search) : undefined,
   opened({ help, entered }, { view }, from) {
@@ -140,8 +140,8 @@ function setTheTask(search: ADormRecord) {
   })
 }
 
-function barNotice(): Notice | undefined {
-  if (!visit().toldOfTheBar) return
+function barNotice({ hintShown, joined }: ADormRecord): Notice | undefined {
+  if (!visit().toldOfTheBar || hintShown || joined) return
   const words = { source: '健康', title: '已获得士力架 ×1', text: '已放入健康背包' }
   return { ...BANNER, id: 'd4-health-gift', kind: 'system', icon: 'heart', ...words, target: at('health') }
 }
