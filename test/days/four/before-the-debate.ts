@@ -26,6 +26,10 @@ export async function beforeTheDebate(change?: (game: GameState) => unknown, giv
         phase: 'registered',
         receivedDelegations: Object.fromEntries(GIVERS.map((giver) => [giver, 'me'])),
       },
+      dayFourHean: { phase: 'done' },
+      dayFourReasoning: { phase: 'group' },
+      dayFourConfrontation: { phase: 'done' },
+      dayFourAfterConfrontation: { phase: 'done' },
       dayFourADorm: { phase: 'done', transferred: true },
     })
     const blank = { status: '', preview: '', time: '13:01', unread: 0 }
