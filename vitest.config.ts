@@ -5,7 +5,8 @@ export default defineConfig({
     include: ['test/**/*.test.{ts,tsx}'],
     globalSetup: 'test/player/build.ts',
     setupFiles: 'test/player/tidy.ts',
-    testTimeout: 30_000,
-    hookTimeout: 30_000,
+    // The first test that needs a late morning walks all the days before it.
+    testTimeout: 240_000,
+    hookTimeout: 240_000,
   },
 })

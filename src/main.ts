@@ -19,6 +19,7 @@ import { listenToThePlayer } from './phone/shell'
 import { setUpShop } from './phone/shop'
 import { setUpWall } from './phone/wall'
 import { setUpWallet } from './phone/wallet/wallet'
+import { setUpProgress } from './progress'
 import { guardStartup, startupComplete } from './runtime/boot'
 import { startStorage } from './runtime/storage'
 import { startStory } from './story'
@@ -55,6 +56,9 @@ addSegments(toBeContinued)
 
 // What can happen on any day
 addSegments(lateDeath)
+
+// What outlives a game
+setUpProgress()
 
 startStory()
 listenToThePlayer()

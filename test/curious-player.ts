@@ -33,7 +33,7 @@ const WAY_BACK = /^返回|^关闭$/
 /** She does not give the game up. */
 const OUT_OF_THE_GAME = /游戏主页|^返回主页$/
 
-const LAST_PAGE = /^你已被(请离学校|学生会清理)。$/m
+const LAST_PAGE = /^你已被(请离学校|学生会清理)。\n已解锁结局/m
 
 /** Copying the game is slow, so she asks only now and then whether she is through. */
 const ASKS_EVERY = 10

@@ -56,6 +56,12 @@ declare global {
       isPlayAllowed?(): unknown
       ready?(): void
       confirmExit?(): void
+      reportAchievements?(list: string): void
+    }
+    DesktopAchievements?: {
+      isReady?(): unknown
+      onReady?(run: () => void): void
+      reportAchievements?(list: string): void
     }
     desktopWindow?: {
       backupStorage?(text: string): { ok?: unknown; path?: unknown; error?: unknown } | null | undefined

@@ -10,6 +10,7 @@ import { copy, type Fields, isRecord, partsOfFrozen } from '../runtime/json'
 import { type Assembled, assemble } from '../runtime/packing'
 import { SaveSchema } from '../runtime/schema'
 import { readSetting } from '../runtime/settings'
+import { signal } from '../runtime/signal'
 import { GameStorage, saveKey } from '../runtime/storage'
 import { ownerOf, segments } from './segment'
 import { stampTimeline } from './timeline'
@@ -70,6 +71,9 @@ export function saveBeforeLeaving() {
   if (hasUnsavedChanges() || (playing && readSetting(continueKey()) === lastSaved?.text)) saveNow()
 }
 
+/** Told after each save of a running game, whether or not the store took it. */
+export const saved = signal()
+
 /** Outside the story only the settings are written: the stored game stays as she left it. */
 export function save() {
   attempt(() => savePermanentStorySettings(state))
@@ -80,6 +84,7 @@ export function save() {
   lastSaved = text
   attempt(() => GameStorage.setItem(saveKey(), text))
   attempt(() => GameStorage.setItem(continueKey(), text))
+  saved.tell()
 }
 
 /** Most of a late game is its chats, and they only grow at their end. */

@@ -17,14 +17,14 @@ test('in the supermarket the rules take effect without her, and the game is lost
   expect(await she.buttons(), 'for three seconds nothing answers').toEqual([])
   await she.tapWhenShown('继续', 300)
   await reloadAndContinue(she)
-  expect(await she.text()).toBe('你已被请离学校。\n返回主页')
+  expect(await she.text()).toBe('你已被请离学校。\n已解锁结局 001 · 规则已生效。\n返回主页')
   expect(await stateOf(she)).toMatchObject({
     system: { time: '21:00' },
     game: { deaths: 1 },
     story: { zero: { selected: ['泡面'], playerLeft: true } },
   })
 
-  await she.tap('返回主页')
+  await walk(she, ['返回主页', '返回游戏主页'])
   await she.tap('继续上次游戏')
   expect(await she.text()).toContain('暂无可继续的游戏')
 })
@@ -33,7 +33,7 @@ test('a checkpoint brings her back to the choice, in a new run and with her pres
   const she = await newPlayer()
   await walk(she, SUPERMARKET)
   const lost = await stateOf(she)
-  await she.tap('返回主页')
+  await walk(she, ['返回主页', '返回游戏主页'])
 
   const runs = [lost.timeline?.runId]
   for (let time = 0; time < 2; time++) {

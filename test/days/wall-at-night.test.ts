@@ -57,7 +57,7 @@ test('the core post heats up until the departed girl writes, and whoever answers
   await walk(she, ['回复', '回复小咪脆角'])
   await she.type('回复内容', '你在哪')
   await walk(she, ['回复', '点击查看', '继续'])
-  await she.waitFor('你已被请离学校。')
+  await she.waitFor('你已被请离学校。\n已解锁结局 018')
   const { story, game, forumPosts } = await stateOf(she)
   expect([story.lateDayDeath?.reason, game.trust.linqing]).toEqual(['departed-reply', 35])
   expect(JSON.stringify(forumPosts).match(/"text":"(好可怕|你在哪)"/g)).toEqual(['"text":"好可怕"'])

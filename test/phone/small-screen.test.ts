@@ -53,4 +53,4 @@ test('the wall points to the panic under its pinned rules, and to the way into t
     expect(await isInReach(she, goal)).toBe(true)
     if (goal === '校园墙置顶的事情说的是真的') await walk(she, [goal, '返回校园墙'])
   }
-}, 120_000)
+})

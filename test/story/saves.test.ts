@@ -55,7 +55,7 @@ test('a game saved during a late death goes on dying, though a chat was running,
     await she.tapWhenShown(step)
   }
   await reloadAndContinue(she)
-  await she.waitFor('你已被请离学校。', 900)
+  await she.waitFor('你已被请离学校。\n已解锁结局 013', 900)
   await reloadAndContinue(she)
   await she.wait(10_000)
   const { game, messages } = await stateOf(she)

@@ -6,7 +6,7 @@ const names = async (she: Player) => (await she.buttons()).map(({ name }) => nam
 
 test('a first player has nothing to continue, and is not asked before she starts', async () => {
   const she = await openGame()
-  expect(await names(she)).toEqual(['开始新游戏', '再一次抉择', '继续上次游戏'])
+  expect(await names(she)).toEqual(['开始新游戏', '再一次抉择', '继续上次游戏', '结局图鉴'])
   await she.tap('继续上次游戏')
   expect(await she.text()).toContain('暂无可继续的游戏')
 

@@ -1,7 +1,6 @@
 /** Once the afternoon is settled she cooks her last noodles, if she has bought water. */
 import { HOUR_CARD_MS, hourCard } from '../../dorm/cards'
-import { bottleIn, ITEM_EFFECTS } from '../../dorm/supplies/items'
-import { changeVital } from '../../dorm/supplies/vitals'
+import { bottleIn, eat, ITEM_EFFECTS } from '../../dorm/supplies/items'
 import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
@@ -55,7 +54,7 @@ export const noodleEvening = segment('noodleEvening', {
 function takeTheCup(evening: NoodleRecord) {
   const cup = state.game.inventory.find(({ id, quantity }) => id === 'starter-noodles' && quantity > 0)
   if (cup) cup.quantity -= 1
-  changeVital(state.game, 'health', ITEM_EFFECTS.桶装泡面.value)
+  eat(state.game, ITEM_EFFECTS.桶装泡面.value)
   amend(evening, { settled: true, waterConsumptionPending: true })
 }
 

@@ -1,12 +1,13 @@
 /** What the things in her backpack do for her. */
 import type { Game, InventoryItem } from '../../phone/records'
+import { signal } from '../../runtime/signal'
 import { changeVital, type Vital } from './vitals'
 
 export interface ItemEffect {
   stat: Vital
   value: number
   /** Noodles use up a bottle, since the water room is cut off. A painkiller also works against pain. */
-  kind?: 'noodles' | 'pain'
+  kind?: 'noodles' | 'pain' | 'drink'
 }
 
 interface NegativeEffect {
@@ -25,7 +26,7 @@ declare module '../../phone/records' {
 export const WATER = '矿泉水'
 
 export const ITEM_EFFECTS = {
-  矿泉水: { stat: 'health', value: 2 },
+  矿泉水: { stat: 'health', value: 2, kind: 'drink' },
   饼干: { stat: 'health', value: 2 },
   面包: { stat: 'health', value: 3 },
   桶装泡面: { stat: 'health', value: 5, kind: 'noodles' },
@@ -34,7 +35,7 @@ export const ITEM_EFFECTS = {
   士力架: { stat: 'health', value: 7 },
   自嗨锅: { stat: 'health', value: 20 },
   水果罐头: { stat: 'health', value: 10 },
-  电解质饮料: { stat: 'health', value: 5 },
+  电解质饮料: { stat: 'health', value: 5, kind: 'drink' },
   即饮咖啡: { stat: 'spirit', value: 5 },
   止痛药: { stat: 'spirit', value: 10, kind: 'pain' },
   精神舒缓片: { stat: 'spirit', value: 20 },
@@ -56,8 +57,16 @@ export function consume(game: Game, item: InventoryItem): boolean {
   if (bottle) bottle.quantity -= 1
   if (effect.kind === 'pain') killPain(game)
   item.quantity -= 1
-  changeVital(game, effect.stat, effect.value)
+  if (effect.stat === 'health' && effect.kind !== 'drink') eat(game, effect.value)
+  else changeVital(game, effect.stat, effect.value)
   return true
+}
+
+/** Told when a meal has done her good. */
+export const foodRecovered = signal()
+
+export function eat(game: Game, health: number) {
+  if (changeVital(game, 'health', health).delta > 0) foodRecovered.tell()
 }
 
 const isPain = ({ type, category }: NegativeEffect) => type === 'pain' || category === '疼痛' || category === 'pain'

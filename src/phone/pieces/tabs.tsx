@@ -3,6 +3,7 @@ import { NewsDot } from './tile'
 import './tabs.css'
 
 interface Props<Name extends string> {
+  label?: string
   names: readonly Name[]
   current: string
   /** How much lies behind a name. */
@@ -12,8 +13,8 @@ interface Props<Name extends string> {
   onPick(name: Name): void
 }
 
-export const Tabs = <Name extends string>({ names, current, count, marked, onPick }: Props<Name>) => (
-  <nav class="tabs">
+export const Tabs = <Name extends string>({ label, names, current, count, marked, onPick }: Props<Name>) => (
+  <nav class="tabs" aria-label={label}>
     {names.map((name) => (
       <button key={name} type="button" aria-current={name === current || undefined} onClick={() => onPick(name)}>
         {name}

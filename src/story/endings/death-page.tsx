@@ -2,10 +2,22 @@
 import type { Cover } from '../../phone/director'
 import { Black } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
+import { slot } from '../../phone/slot'
+import { signal } from '../../runtime/signal'
 import { abandonGame } from '../run'
 import './endings.css'
 
 const SENT_AWAY = '你已被请离学校。'
+
+export const UnderTheSentence = slot()
+
+/** Told while the lost game is still in place. */
+export const leavingTheDeathPage = signal()
+
+function leave() {
+  leavingTheDeathPage.tell()
+  abandonGame()
+}
 
 export const deathPage = (sentence = SENT_AWAY): Cover => ({
   key: 'zero-death',
@@ -15,8 +27,9 @@ export const deathPage = (sentence = SENT_AWAY): Cover => ({
       <p class="sentence" role="alert">
         {sentence}
       </p>
+      <UnderTheSentence />
       <div class="afterwards">
-        <Button quiet onClick={abandonGame}>
+        <Button quiet onClick={leave}>
           返回主页
         </Button>
       </div>

@@ -13,6 +13,12 @@ import './title.css'
 
 const GHOSTS = ['发送失败', '无法连接校外网络', '当前存活人数：——', '你已被加入群聊', 'ERROR：用户不存在']
 
+const furtherEntries: { label: string; open(): void }[] = []
+
+export function addMenuEntry(label: string, open: () => void) {
+  furtherEntries.push({ label, open })
+}
+
 export const outsideTheStory = (): Cover =>
   pageBeforeTheMenu() ?? { key: 'game-menu', manner: 'cut', view: <TitleMenu /> }
 
@@ -41,6 +47,11 @@ const TitleMenu = () => (
       <Button quiet onClick={continueGame}>
         继续上次游戏
       </Button>
+      {furtherEntries.map(({ label, open }) => (
+        <Button key={label} quiet onClick={open}>
+          {label}
+        </Button>
+      ))}
     </nav>
   </section>
 )

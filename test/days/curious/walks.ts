@@ -9,7 +9,7 @@ const STRETCHES: (Stretch & { players: number })[] = [
 ]
 
 export function playEveryDay(who: string, { curiosity }: { curiosity: number }) {
-  test.each(STRETCHES)(`$players players who ${who} find a way through day $day`, { timeout: 280_000 }, async (day) => {
+  test.each(STRETCHES)(`$players players who ${who} find a way through day $day`, { timeout: 600_000 }, async (day) => {
     const outcomes = new Set<string>()
     for (let player = 1; player <= day.players; player++) {
       const seed = player + curiosity * 1000

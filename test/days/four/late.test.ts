@@ -82,7 +82,7 @@ test.each([
   ['debate', () => beforeTheDebate(), debating('bad', 'good')],
   ['meal', () => afterTheDebate(), SCARF_AND_MEAL],
   ['evening', afterTheMeal, LAST_EVENING],
-])('no reload changes the %s', (_, begin, steps) => expectReloadsToChangeNothing(begin, steps), 120_000)
+])('no reload changes the %s', (_, begin, steps) => expectReloadsToChangeNothing(begin, steps))
 
 test.each([
   [50, SCARF_AND_MEAL, { scarfChoice: 'd4-scarf-promise', returnChoice: 1, mealChoices: { 'd4-meal-taste': 1 } }],

@@ -103,7 +103,13 @@ test.each([
   { wrong: 'the sixth of five questions', steps: [...FIVE_ANSWERS, '我不知道'] },
 ])('a wrong answer about $wrong sends her away', async ({ steps }) => {
   const she = await atTheNotice()
-  await walk(she, [...steps, { until: '校园通已更新' }, '点击查看', /^继续$/, { until: '你已被请离学校。' }])
+  await walk(she, [
+    ...steps,
+    { until: '校园通已更新' },
+    '点击查看',
+    /^继续$/,
+    { until: '你已被请离学校。\n已解锁结局 004' },
+  ])
   expect((await stateOf(she)).story).toMatchObject({
     questionnaire: { phase: 'dead', failed: true },
     lateDayDeath: { reason: 'questionnaire' },
@@ -138,6 +144,4 @@ test('who has come through once may skip it, or answer again without being asked
   expect(she.store.has('nerrowin-v1-questionnaire-history')).toBe(true)
 })
 
-test('a reload at every step of the evening changes nothing', { timeout: 120_000 }, () =>
-  expectReloadsToChangeNothing(atTheRecord, EVENING),
-)
+test('a reload at every step of the evening changes nothing', () => expectReloadsToChangeNothing(atTheRecord, EVENING))

@@ -70,7 +70,7 @@ test.each([
   expect(after.story.freeAction?.clues.map(({ result }) => result)).toEqual(results)
 })
 
-test('a reload at every step changes nothing', () => expectReloadsToChangeNothing(atNoon, LOUD), 60_000)
+test('a reload at every step changes nothing', () => expectReloadsToChangeNothing(atNoon, LOUD))
 
 test('程昕’s card lies face down until her handle is looked up, and is new once', async () => {
   const she = await atNoon()

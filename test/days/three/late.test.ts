@@ -62,7 +62,7 @@ test('without 周茉 no letter comes; without coins she is still given water', a
   const transcript = await transcriptOf(she, [...PROBE, ...THIRD_PICKUP, ...evening, ...night])
   await expect(transcript).toMatchFileSnapshot('../transcripts/day-three-without-zhoumo.txt')
   await reloadAndContinue(she)
-  await walk(she, ['校园通已更新，点击查看', /^继续$/, { until: '你已被学生会清理。' }])
+  await walk(she, ['校园通已更新，点击查看', /^继续$/, { until: '你已被学生会清理。\n已解锁结局 016' }])
   expect((await stateOf(she)).story.lateDayDeath?.reason).toBe('day3-unprotected')
 })
 

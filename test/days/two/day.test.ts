@@ -49,9 +49,7 @@ test('what she reads on the day without 江晓', async () => {
 test.each([
   ['with', () => morningOf(2), DAY_TWO],
   ['without', () => withoutJiang(), DAY_TWO_WITHOUT_JIANG],
-])('a reload at every step changes nothing, %s 江晓', { timeout: 200_000 }, (_, begin, steps) =>
-  expectReloadsToChangeNothing(begin, steps),
-)
+])('a reload at every step changes nothing, %s 江晓', (_, begin, steps) => expectReloadsToChangeNothing(begin, steps))
 
 test('the school’s news waits for her parcel, and the group’s until she has read the school’s', async () => {
   const she = await morningOf(2)

@@ -109,6 +109,5 @@ test('江晓’s query has its one hour, and the door is not read twice', async 
   await walk(she, [...act('询问她与戚悦的事'), '没什么，就是突然好奇', { until: '已错过可用时段' }])
 })
 
-test('a reload at every step changes nothing', { timeout: 60_000 }, () =>
-  expectReloadsToChangeNothing(() => atTheCards(without('jiang')), SPEAKING_FOR_ZHOU),
-)
+test('a reload at every step changes nothing', () =>
+  expectReloadsToChangeNothing(() => atTheCards(without('jiang')), SPEAKING_FOR_ZHOU))

@@ -63,7 +63,7 @@ test('who lies to 林晴 rides alone, and is asked where she is', async () => {
     '信息更新成功',
     { until: '小满，你在哪？' },
     /^继续$/,
-    { until: '你已被请离学校。' },
+    { until: '你已被请离学校。\n已解锁结局 005' },
   ])
   expect((await stateOf(she)).story.dayTwoSoloElevatorDeath).toBe(true)
 })
@@ -74,7 +74,7 @@ test.each([
 ])('behind door %s0%s the game ends without a word from 林晴', async (floor, door) => {
   const she = await summoned()
   await walk(she, [...TO_THE_BUTTONS, ...toFloor(floor), ...intoRoom(door), '信息更新成功'])
-  await she.waitFor('你已被请离学校。', 1200)
+  await she.waitFor('你已被请离学校。\n已解锁结局 006', 1200)
   const { story, game } = await stateOf(she)
   expect([story.dayTwoWrongDormDeath, story.secondDayPickupCommonReady, game.deaths]).toEqual([true, undefined, 1])
 })

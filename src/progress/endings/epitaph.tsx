@@ -1,0 +1,63 @@
+/** A death names its ending, and the first time she is shown where it is kept. */
+import { useLayoutEffect, useRef } from 'preact/hooks'
+import { Button } from '../../phone/pieces/button'
+import { state } from '../../phone/session'
+import { ENDINGS, type EndingId } from '../../story/endings/table.script'
+import { showOutside, showTitleMenu } from '../../story/title/outside'
+import { Face } from './card'
+import { openDetail } from './gallery'
+import { acknowledge, readEndings, unlock } from './record'
+import { deathId } from './which'
+
+export function Epitaph() {
+  const id = deathId(state)
+  useLayoutEffect(() => {
+    if (id) unlock(id, { notify: true })
+  }, [id])
+  if (!id) return null
+  const { name, hint } = ENDINGS[id]
+  return (
+    <>
+      <small role="status">{`已解锁结局 ${id} · ${name}`}</small>
+      {hint && <small>{`（提示：${hint}）`}</small>}
+    </>
+  )
+}
+
+export function announceANewEnding() {
+  const id = deathId(state)
+  if (!id || !readEndings()[id]?.noticePending) return
+  const leaveFor = (page: () => void) => () => {
+    acknowledge(id)
+    page()
+  }
+  const [look, back] = [leaveFor(() => openDetail(id)), leaveFor(showTitleMenu)]
+  showOutside(() => ({ key: 'new-ending', view: <NewEnding id={id} look={look} back={back} />, back }))
+}
+
+function NewEnding({ id, look, back }: { id: EndingId; look(): void; back(): void }) {
+  const foot = useRef<HTMLElement>(null)
+  useLayoutEffect(() => foot.current?.querySelector('button')?.focus({ preventScroll: true }), [])
+  return (
+    <section class="page outside new-ending" role="dialog" aria-modal="true" aria-label="新结局已收录">
+      <div class="scroll">
+        <header class="archive">
+          <small>STORY ARCHIVE</small>
+          <h1>新结局已收录</h1>
+          <p>{`「${ENDINGS[id].name}」`}</p>
+        </header>
+        <div class="ending">
+          <Face id={id} ready />
+        </div>
+      </div>
+      <footer ref={foot}>
+        <Button confirms onClick={look}>
+          查看结局
+        </Button>
+        <Button quiet confirms onClick={back}>
+          返回游戏主页
+        </Button>
+      </footer>
+    </section>
+  )
+}

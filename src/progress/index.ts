@@ -1,0 +1,8 @@
+/** What outlives one game. It knows the days only by their records; no day knows of it. */
+import { setUpAchievements } from './achievements'
+import { setUpEndings } from './endings'
+
+export function setUpProgress() {
+  setUpEndings()
+  setUpAchievements()
+}
