@@ -4,7 +4,7 @@ import type { Person } from '../cast/people.ts'
 import type { Feeling } from '../kit/doll/feelings.ts'
 import { bust } from '../kit/doll/figure.ts'
 import { avatar } from '../kit/picture.ts'
-import { place } from '../kit/space.ts'
+import { type Placement, place, scaled } from '../kit/space.ts'
 import type { Stage } from '../kit/stage.ts'
 
 /** The camera sees half a metre around the origin. */
@@ -23,3 +23,7 @@ export const portrait = (paths: string | string[], person: Person, card: Card, f
     studio(stage, card)
     stage.at(place([0, 0, -1.372]), () => bust(stage, { ...person, ...feeling }))
   })
+
+/** Puts a thing before the camera, `factor` times as large as life. */
+export const sized = (stage: Stage, where: Placement, factor: number, build: () => void) =>
+  stage.at(where, () => stage.at(scaled(factor), build))

@@ -115,6 +115,10 @@ export function trousers(stage: Stage, { pelvis, legs }: Skeleton, material: Mat
     clay.limb(hip, knee, 0.058, 0.05, 0.006)
     clay.limb(knee, add(foot, [0, 0, 0.03]), 0.05, 0.04, 0.003)
   }
+  // Without a lap, the jumper would hang down between the thighs.
+  const knees = mix(legs[0].knee, legs[1].knee, 0.5)
+  if (knees[2] > pelvis[2] - 0.2)
+    clay.limb(add(pelvis, [0, -0.04, -0.022]), mix(pelvis, knees, 0.6), 0.058, 0.04, 0.012)
   stage.mesh(clay.mesh(), material)
 }
 

@@ -19,15 +19,15 @@ function beforeDoor(stage: Stage, plate: string, dress: () => void = () => {}) {
   stage.at(doorOf(408), () => {
     dress()
     stage.area([-0.3, -1.1, 2.5], [0, 0, 1.4], [0.9, 0.2], TUBE_LIGHT, 9)
-    stage.camera = { at: stage.locate([0.2, -1.45, 1.5]), to: stage.locate([0.06, 0, 1.3]), lens: 21, shift: -0.14 }
+    stage.camera = { at: stage.locate([0.1, -1.4, 1.5]), to: stage.locate([0.1, 0, 1.3]), lens: 23, shift: -0.14 }
   })
   stage.grade = { ...stage.grade, exposure: 1.3 }
 }
 
 function handOnTheHandle(stage: Stage) {
-  ourArm(stage, [0.62, -0.85, 0.95], {
-    wrist: [0.315, -0.068, 1.025],
-    dir: [-0.15, 1, 0.05],
+  ourArm(stage, [0.78, -0.42, 1], {
+    wrist: [0.335, -0.06, 1.028],
+    dir: [-0.5, 1, 0.05],
     palm: [0, 0, -1],
     curl: 0.6,
     thumb: 0.4,

@@ -91,11 +91,11 @@ function halfKnittedScarf(stage: Stage) {
     LINEN,
     6,
   )
-  stage.at(place([0.1, 0.16, 0.04]), () => ballOfWool(stage, 0.042))
+  stage.at(place([0.03, 0.17, 0.03]), () => ballOfWool(stage, 0.042))
   yarn(stage, [
     [-0.04, 0.1, 0.016],
-    [-0.02, 0.16, 0.012],
-    [0.07, 0.16, 0.03],
+    [-0.04, 0.15, 0.012],
+    [0, 0.17, 0.03],
   ])
 }
 
@@ -254,7 +254,7 @@ export default [
         ([x, y, z]) => [x * 0.93, y, z - 0.78],
         () =>
           bust(stage, {
-            look: { ...CAST.linqing.look, clip: undefined, skin: PALE, tube: '#7fc4b8', seed: 9 },
+            look: { ...CAST.linqing.look, clip: undefined, skin: PALE, tube: '#7fc4b8', seed: 9, length: 0.72 },
             top: cloth('#a9bfdc'),
             collar: cloth('#eef1f4'),
             face: { eyes: 'down', mouth: 'line', brows: 0.55, tired: 0.8, blush: 0.08 },

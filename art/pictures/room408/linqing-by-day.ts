@@ -157,10 +157,10 @@ export default [
     )
     stage.box([-0.435, -2.62, 0], [0.6, 0.04, 2.05], PETROL, 0.008)
     ourArm(stage, [-0.33, -3, 0.85], {
-      wrist: [-0.19, -2.675, 1.2],
-      dir: [0.75, 0.25, 0.7],
+      wrist: [-0.185, -2.668, 1.25],
+      dir: [1, 0.1, 0.5],
       palm: [0, 1, 0],
-      curl: 0.3,
+      curl: 0.5,
       side: LEFT,
     })
     stage.point([0, -3.3, 1.8], '#c4d6ee', 5, 0.2)
@@ -170,8 +170,8 @@ export default [
       to: [0.12, 0.5, 1.5],
       lens: 42,
       shift: -0.24,
-      fstop: 5,
-      focus: [0.4, 0.4, 1.3],
+      fstop: 11,
+      focus: [0.2, -0.6, 1.3],
     }
   }),
 

@@ -43,6 +43,8 @@ export function door(stage: Stage, plate: string, degreesOpen = 0) {
 /** Somebody is at home behind a shut door. */
 export function lightUnderDoor(stage: Stage) {
   stage.box([0, 0.05, 0.001], [DOOR_WIDTH - 0.04, 0.01, 0.022], glow('#ffa040', 3.5), 0)
+  // The dialogue box covers the floor, so the light also shows along the door's edge.
+  stage.box([DOOR_WIDTH / 2 - 0.016, 0.056, 0], [0.009, 0.004, DOOR_HEIGHT - 0.02], glow('#ffa040', 2.6), 0)
   stage.area([0, 0.02, 0.05], [0, -1, -0.25], [DOOR_WIDTH - 0.1, 0.03], '#ff9f40', 1.8)
 }
 
