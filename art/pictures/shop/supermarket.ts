@@ -42,7 +42,7 @@ export default [
     stage.at(pose([0.735, 1.42, 1.37], -20, 8, -6), () => noodleCup(stage))
     playerArm(
       stage,
-      [0.8, 1.02, 1.1],
+      [0.86, 0.72, 1.12],
       { wrist: [0.8, 1.315, 1.405], dir: [0.1, 1, 0.25], palm: [-1, 0.15, 0], curl: 0.35, thumb: 0.9, side: -1 },
       cloth(CAST.chenyan.top.color),
     )
