@@ -28,7 +28,7 @@ function wallPost(): string {
 }
 
 function wallet(): string {
-  return page(NIGHT, '21:10', '钱包', [
+  return page(NIGHT, '21:05', '钱包', [
     tile('user', [14, 72], 26, NIGHT.surface, NIGHT.faint),
     text('孟舒的钱包', [48, 90], 14, NIGHT.ink),
     `<linearGradient id="lit" x2=".3" y2="1"><stop stop-color="#ffe0a8"/><stop offset=".8" stop-color="${LAMP}"/></linearGradient>`,
