@@ -105,6 +105,7 @@ export const WITHOUT_JIANG: Morning = {
 
   private: {
     chat: MENG,
+    leadsHerThere: true,
     rows: [
       line('me', '孟舒，你昨天为什么要打听江晓'),
       line('mengshu', '我就知道你会来问'),

@@ -86,7 +86,9 @@ export function receive(chat: string, message: MessageRecord) {
   const messages = messagesOf(chat)
   if (messages[messages.length - 1]?.time !== time) append(chat, { id: `${id}-time`, type: 'time', text: time, time })
   append(chat, message)
-  announce(chat, message, message.name ? `${message.name}：${summaryOf(message)}` : summaryOf(message))
+  // What she has written herself is no news to her, wherever she is by then.
+  const tell = message.sender === 'me' ? showAsLatest : announce
+  tell(chat, message, message.name ? `${message.name}：${summaryOf(message)}` : summaryOf(message))
 }
 
 export function append(chat: string, message: MessageRecord) {
@@ -113,12 +115,17 @@ const highestOrder = () =>
   Math.max(0, ...Object.values(phone.messages).map((rows = []) => Number(rows[rows.length - 1]?.messageOrder) || 0))
 
 /** Lets the chat's row in the list tell of a new message. */
-export function announce(chat: string, { time, preservePunctuation }: MessageRecord, preview: string) {
+export function announce(chat: string, message: MessageRecord, preview: string) {
+  const contact = contactOf(chat)
+  if (contact && !isOpen('chat', chat)) contact.unread += 1
+  showAsLatest(chat, message, preview)
+}
+
+function showAsLatest(chat: string, { time, preservePunctuation }: MessageRecord, preview: string) {
   const contact = contactOf(chat)
   if (contact) {
     contact.time = time
     contact.preview = preservePunctuation ? preview : cleanChatText(preview)
-    if (!isOpen('chat', chat)) contact.unread += 1
   }
   persist()
 }

@@ -214,6 +214,7 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
   function isCalling(place: Here): boolean {
     const { script, chat, index } = place
     if (script.callsBack && isWaiting(place)) return true
+    if (script.leadsHerThere && index === 1) return true
     return !!script.announces && !!contactOf(chat)?.unread && index > 0
   }
 

@@ -54,6 +54,8 @@ export interface Script<Kept, Phase, Cue> {
   undisturbed?: true
   /** A line that comes while she is elsewhere calls her with a banner, once. */
   announces?: true
+  /** It begins with a line of hers that she has chosen in another chat, and the banner leads her after it. */
+  leadsHerThere?: true
   /** So does the script itself wherever it waits for her, even if it has written nothing. */
   callsBack?: true
   /** The time of the rows that name none. Without it they bear the current time. */
