@@ -6,16 +6,20 @@ import type { GameState } from '../src/phone/records'
 import type { Button, Player } from './player'
 import { seededRandom } from './player/stand-ins'
 import { morningOf } from './road'
-import { isAnswer } from './walk'
+import { isAnswer, type Step, walk } from './walk'
 import { stateOf } from './walks'
 
 export interface Stretch {
   /** She begins on its morning. */
   day: number
+  /** Or wherever this leaves her. */
+  from?(): Promise<Player>
   /** She has come through. */
   isOver(game: GameState): boolean
   /** What a reader would know by then: codes and names, by the label of the field that asks for them. */
   knows?: [field: RegExp, text: string][]
+  /** Or what she does step by step, as soon as this is on the screen. */
+  solves?: [shown: RegExp, steps: Step[]][]
   /** Buttons that a reader would see the point of, though nothing is lit on them. The first that is there counts. */
   heeds?: RegExp[]
   /** And those that she would know better than to tap. */
@@ -27,7 +31,7 @@ export interface Walk {
   game: GameState
 }
 
-const LIT = /有新内容|条未读|有待处理|前往/
+const LIT = /有新内容|条未读|有待处理|待通过|前往/
 const UNFOLD = '展开全文'
 const WAY_BACK = /^返回|^关闭$/
 /** She does not give the game up. */
@@ -44,13 +48,13 @@ const LOOKS = 3
 
 /** `curiosity` is the share of her moves in which she does something that nothing has asked for. */
 export async function walkCuriously(
-  { day, isOver, knows = [], heeds = [], shuns }: Stretch,
+  { day, from, isOver, knows = [], solves = [], heeds = [], shuns }: Stretch,
   { seed, curiosity }: { seed: number; curiosity: number },
 ): Promise<Walk> {
   const random = seededRandom(seed * 7919)
   const any = <Thing>(things: Thing[]) => things[Math.floor(random() * things.length)]
   const trail: string[] = []
-  const she = await morningOf(day, { seed })
+  const she = await (from?.() ?? morningOf(day, { seed }))
   let looks = 0
 
   async function tap(button: Button) {
@@ -66,6 +70,9 @@ export async function walkCuriously(
     const strays = random() < curiosity
     if (strays && random() < 0.05) return reload()
     if (strays && random() < 0.1) return write()
+    const screen = await she.text()
+    const [, solution] = solves.find(([shown]) => shown.test(screen)) ?? []
+    if (solution) return walk(she, solution)
     await writeWhatSheKnows()
     buttons = (await she.buttons()).filter(({ name }) => !OUT_OF_THE_GAME.test(name) && !shuns?.test(name))
     const wanted = [

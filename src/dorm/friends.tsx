@@ -50,7 +50,12 @@ export function addFriendRequest(request: FriendRequest) {
 
 const RequestRow = ({ view, who, name, listedAsSigned }: FriendRequest) => (
   <Panel>
-    <Row icon="user" value={`${listedAsSigned ? name : PEOPLE[who].name} ›`} onClick={() => open(at(view))}>
+    <Row
+      icon="user"
+      value={`${listedAsSigned ? name : PEOPLE[who].name} ›`}
+      label={`新的好友申请，${PEOPLE[who].name}，待通过`}
+      onClick={() => open(at(view))}
+    >
       新的好友申请
       <NewsDot />
     </Row>

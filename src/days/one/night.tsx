@@ -79,7 +79,8 @@ const night = segment('postReportEvening', {
     ))
     const isPending = () => state.story.postReportEvening?.phase === 'friend'
     const name = nameWithRoom('mengshu')
-    addFriendRequest({ view: 'post-meng-friend', who: 'mengshu', name, message: HER_QUESTION, isPending, accept })
+    const request = { name, listedAsSigned: true, message: HER_QUESTION } as const
+    addFriendRequest({ view: 'post-meng-friend', who: 'mengshu', ...request, isPending, accept })
     keepReserveOn('2045-09-08')
   },
   starts: () => isHomeFromTheReport() && isReading(HG_ID),

@@ -12,10 +12,12 @@ interface RowProps {
   value?: ComponentChildren
   /** Makes the row a button. */
   onClick?(): void
+  /** The button's name, where its words alone would not read well aloud. */
+  label?: string
   children: ComponentChildren
 }
 
-export function Row({ icon, value, onClick, children }: RowProps) {
+export function Row({ icon, value, onClick, label, children }: RowProps) {
   const content = (
     <>
       {icon && <Icon name={icon} />}
@@ -25,7 +27,7 @@ export function Row({ icon, value, onClick, children }: RowProps) {
   )
   if (!onClick) return <div class="row">{content}</div>
   return (
-    <button type="button" class="row" onClick={() => onClick()}>
+    <button type="button" class="row" aria-label={label} onClick={() => onClick()}>
       {content}
     </button>
   )

@@ -47,7 +47,7 @@ test.each([
 
 test('22:00 waits for a debate that she has walked out of', async () => {
   const she = await atNine(afterHerHint)
-  await walk(she, [...reporting('温宁'), ...LINQING_LOOKS_IN, { until: THE_DEBATE }, '返回聊天列表', '新的好友申请'])
+  await walk(she, [...reporting('温宁'), ...LINQING_LOOKS_IN, { until: THE_DEBATE }, '返回聊天列表', '孟舒，待通过'])
   await walk(she, ['同意', KEEPING_THE_WARNING, { until: '室友也别说' }])
   await she.wait(30_000)
   await walk(she, ['返回聊天列表', '女生B栋临时互助群', '是你先主动引导我的', { until: '时间来到22点' }])
