@@ -88,12 +88,12 @@ export const MENGSHU_ASKS: Step[] = ['孟舒（312） · 好友申请', '同意'
 export const KEEPING_THE_WARNING = '她没和我说过什么'
 export const TELLING_OF_THE_WARNING = '只是提醒了我'
 
-export const firstNight = (answer: string): Step[] => [
-  ...reporting('温宁'),
+export const firstNight = (answer: string, { reported = '温宁', bought = '面包' } = {}): Step[] => [
+  ...reporting(reported),
   ...LINQING_LOOKS_IN,
   ...MENGSHU_ASKS,
   answer,
-  ...ordering('面包'),
+  ...ordering(bought),
   ...TO_BED,
   ...readingTheChapter('第三章'),
   { until: /08:40|第二日/ },

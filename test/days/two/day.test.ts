@@ -4,6 +4,7 @@ import type { GameState } from '../../../src/phone/records'
 import { morningOf } from '../../road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, goHome, stateOf } from '../../walks'
+import { withoutJiang } from './mornings'
 import {
   DAY_TWO,
   DAY_TWO_WITHOUT_JIANG,
@@ -18,16 +19,6 @@ import {
 type Change = (game: GameState) => unknown
 
 const THE_KNITTING: Step = { until: '你把手机放回桌上' }
-
-/** On the morning after she has told 孟舒 of the warning. */
-async function withoutJiang(change?: Change) {
-  const she = await morningOf(2)
-  await continueWith(she, (game) => {
-    Object.assign(game.story.postReportEvening?.decisions ?? {}, { meng: 1 })
-    change?.(game)
-  })
-  return she
-}
 
 /** The group has voted her out, and not 温宁. */
 const votedOut =
@@ -102,7 +93,8 @@ test.each([
   { gone: 'zhao', heard: '程昕（602）：没必要', unheard: '赵诗雨' },
   { gone: 'cheng', heard: '温宁（701）：她不回答', unheard: '程昕' },
 ])('the quarrel closes over $gone, and without noodles 林晴 has no question', async ({ gone, heard, unheard }) => {
-  const she = await withoutJiang((game) => {
+  const she = await withoutJiang()
+  await continueWith(she, (game) => {
     votedOut(gone)(game)
     delete game.story.noodleEvening?.choices.taste
   })

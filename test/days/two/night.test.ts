@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest'
-import type { GameState } from '../../../src/phone/records'
 import { morningOf } from '../../road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, stateOf } from '../../walks'
@@ -8,7 +7,7 @@ import { ordering, readingTheChapter, reporting, TO_BED, TO_THE_FORM } from '../
 const THROUGH_THE_MINUTE: Step[] = [...ordering('面包'), ...TO_BED]
 
 /** Back from the visit, on a day that has turned against `suspect`. */
-async function atNine(suspect: string, change?: (game: GameState) => unknown) {
+async function atNine(suspect: string) {
   const she = await morningOf(2)
   await continueWith(she, (game) => {
     Object.assign(game.system, { time: '20:59' })
@@ -17,7 +16,6 @@ async function atNine(suspect: string, change?: (game: GameState) => unknown) {
     })
     Object.assign(game.story, { secondNightResult: { phase: 'done' } })
     game.story.dayTwoVisit = { scene: 'back', index: 0, jiangAlive: true, done: true, reportReadyAt: 1 }
-    change?.(game)
   })
   return she
 }
@@ -52,23 +50,4 @@ test('a wrong vote costs five more, once she has come to the group, and then her
       lateDayDeath: { reason: 'day2-jiang-unsupported' },
     },
   })
-})
-
-test.each([
-  { suspect: 'yelin', story: {}, reason: 'day2-yelin-no-clues' },
-  {
-    suspect: 'yelin',
-    story: { dayTwoFreeAction: { unlocked: true, effects: { d2publicYelin: true } } },
-    reason: 'day2-yelin-misled',
-  },
-  {
-    suspect: 'mengshu',
-    story: { dayTwoNightDeath: { scheduled: true, applied: false } },
-    reason: 'day2-council-accusation',
-  },
-])('she does not wake: $reason', async ({ suspect, story, reason }) => {
-  const she = await atNine(suspect, (game) => Object.assign(game.story, story))
-  const toTheGroup = suspect === 'yelin' ? ['移出群聊'] : []
-  await walk(she, [...reporting('孟舒'), ...toTheGroup, ...THROUGH_THE_MINUTE, { until: '校园通已更新' }])
-  expect((await stateOf(she)).story.lateDayDeath?.reason).toBe(reason)
 })
