@@ -33,7 +33,7 @@ declare module '../phone/records' {
   }
 }
 
-const storyRunId = () => `run-${now()}-${Math.random().toString(36).slice(2)}`
+export const storyRunId = () => `run-${now()}-${Math.random().toString(36).slice(2)}`
 
 /** `unnamed` names the run of a game that has none yet. */
 export function ensureStoryTimeline(game: GameState, unnamed = storyRunId): RunTimeline {

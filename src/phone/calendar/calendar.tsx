@@ -1,10 +1,11 @@
 /** 日历: today, the count of days under the new rules, and a month to page through. */
-import { useLayoutEffect, useState } from 'preact/hooks'
+import { useLayoutEffect } from 'preact/hooks'
+import { bookmarks, keepsBookmarks, setBookmarks } from '../browsing'
 import { addPages } from '../navigation'
 import { Touch } from '../pieces/button'
 import { classes } from '../pieces/classes'
 import { Page } from '../pieces/page'
-import { phone } from '../session'
+import { device, phone } from '../session'
 import { dayNumeral, daysOf, monthOf, phoneDateLabel, shiftMonth, weekdayOf } from './month'
 import './calendar.css'
 
@@ -14,20 +15,19 @@ export const setUpCalendar = () => addPages({ calendar: { Page: Calendar } })
 
 function Calendar() {
   const { date: today, time } = phone.system
-  const [month, setMonth] = useState(monthOf(today))
-  const [selected, select] = useState(today)
-
-  function backToToday() {
-    setMonth(monthOf(today))
-    select(today)
-  }
-  useLayoutEffect(backToToday, [today, time])
+  const { calendarMonth: month = monthOf(today), calendarSelected: selected = today } = bookmarks()
+  const setMonth = (calendarMonth: string) => setBookmarks({ calendarMonth })
+  const select = (calendarSelected: string) => setBookmarks({ calendarSelected })
+  const backToToday = () => setBookmarks({ calendarMonth: monthOf(today), calendarSelected: today })
+  useLayoutEffect(() => {
+    if (!keepsBookmarks()) backToToday()
+  }, [today, time])
 
   return (
     <Page title="日历" class="calendar">
       <p class="today-is">
         <strong>{phoneDateLabel(today)}</strong>
-        <span>新规实施第{dayNumeral(today)}日</span>
+        <span>{device.countsDays ? `新规实施第${dayNumeral(today)}日` : time}</span>
       </p>
       <section class="panel month">
         <header>

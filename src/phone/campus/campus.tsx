@@ -18,11 +18,22 @@ export const CampusServices = slot()
 /** What there is to see under "住宿服务", once the story has opened it. */
 export const housingService: { offer?(): { name: string; page: Route } | undefined } = {}
 
-export const setUpCampusCard = () => addPages({ campus: { Page: CampusPage } })
+export const UnderTheCard = slot()
+
+export function setUpCampusCard() {
+  addPages({ campus: { Page: CampusPage } })
+  UnderTheCard.fill(AccountAndServices)
+}
 
 const CampusPage = () => (
-  <Page title="校园通">
+  <Page title="校园通" class="campus-card">
     <Card standing="在校学生" abnormal={phone.story.campusAbnormal} />
+    <UnderTheCard />
+  </Page>
+)
+
+const AccountAndServices = () => (
+  <>
     <Caption>账户信息</Caption>
     <Panel>
       <Row value={phone.game.credit}>校园信用</Row>
@@ -33,7 +44,7 @@ const CampusPage = () => (
       <Housing />
       <CampusServices />
     </Panel>
-  </Page>
+  </>
 )
 
 export const DepartedCampusPage = () => (

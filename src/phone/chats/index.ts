@@ -1,6 +1,6 @@
 /** 讯息, the messenger: its chats, its address book and its moments. */
 import { AddressBook } from '../contacts/address-book'
-import { MomentComposer, MomentsFeed } from '../moments/feed'
+import { AddPhoto, MomentComposer, MomentsFeed, UnderTheDraft } from '../moments/feed'
 import { setUpProfiles } from '../moments/profile'
 import { addPages } from '../navigation'
 import { at } from '../routes'
@@ -37,6 +37,7 @@ export function setUpChats() {
       },
     },
   })
+  UnderTheDraft.fill(AddPhoto)
   setUpProfiles()
   setUpSkins()
 }

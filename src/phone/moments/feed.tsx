@@ -1,16 +1,33 @@
 /** 朋友圈: what her friends have posted, and the page on which she tries to post something herself. */
+
+import type { Device } from '../device'
 import { open } from '../navigation'
 import { Avatar } from '../pieces/avatar'
 import { Button, Touch } from '../pieces/button'
 import { Icon } from '../pieces/icon'
 import { Head } from '../pieces/page'
 import { at } from '../routes'
-import { persist, phone } from '../session'
+import { device, persist, phone } from '../session'
+import { slot } from '../slot'
 import { toast } from '../toast'
 import { Moment } from './moment'
 import { friendsMomentRows } from './posts'
 import { showMoments } from './profile'
 import './feed.css'
+
+/** For the moments of her own, on a phone that lets them out. */
+export const AboveHerFriends = slot()
+
+export const UnderTheDraft = slot()
+
+const senders = new Map<Device, (text: string) => void>()
+
+/** Nothing gets out of the campus any more. What she has written stays. */
+const send = () => (senders.get(device) ?? (() => toast('朋友圈无法发出')))(phone.momentDraft ?? '')
+
+export function sendMomentsBy(sender: (text: string) => void, on: Device) {
+  senders.set(on, sender)
+}
 
 export const MomentsFeed = () => (
   <section class="page messenger moments">
@@ -23,6 +40,7 @@ export const MomentsFeed = () => (
         <Avatar id="me" />
         朋友的生活碎片
       </p>
+      <AboveHerFriends />
       {friendsMomentRows().map(({ rowKey, author, post }) => (
         <article key={rowKey} class="entry">
           <Touch label={`查看${author.name}的朋友圈`} onClick={() => showMoments(author.key)}>
@@ -42,12 +60,11 @@ export const MomentsFeed = () => (
   </section>
 )
 
-/** Nothing gets out of the campus any more. What she has written stays. */
 export const MomentComposer = () => (
   <section class="page messenger new-moment">
     <Head>
       <h1>发朋友圈</h1>
-      <Button onClick={() => toast('朋友圈无法发出')}>发送</Button>
+      <Button onClick={send}>发送</Button>
     </Head>
     <div class="scroll">
       <p class="caption">这一刻，想说点什么</p>
@@ -58,12 +75,16 @@ export const MomentComposer = () => (
         value={phone.momentDraft ?? ''}
         onInput={(event) => keepDraft(event.currentTarget.value)}
       />
-      <button type="button" class="add-photo" onClick={() => toast('服务器错误')}>
-        <Icon name="plus" />
-        添加照片
-      </button>
+      <UnderTheDraft />
     </div>
   </section>
+)
+
+export const AddPhoto = () => (
+  <button type="button" class="add-photo" onClick={() => toast('服务器错误')}>
+    <Icon name="plus" />
+    添加照片
+  </button>
 )
 
 function keepDraft(text: string) {

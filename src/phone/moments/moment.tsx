@@ -47,7 +47,7 @@ const MusicCard = ({ title, artist }: Song) => (
   </button>
 )
 
-const Replies = ({ replies }: Required<Pick<MomentPost, 'replies'>>) => (
+export const Replies = ({ replies }: Required<Pick<MomentPost, 'replies'>>) => (
   <ul>
     {replies.map(({ name, replyTo, text }, index) => (
       <li key={index}>

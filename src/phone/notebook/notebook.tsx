@@ -14,8 +14,12 @@ import './notebook.css'
 /** For a sheet that the story lays on top of the others. */
 export const NotebookReminders = slot()
 
+/** What is taped in above her own sheet. */
+export const Slips = slot()
+
 export function setUpNotebook() {
   addPages({ notes: { Page: NotebookPage } })
+  Slips.fill(ClueSlips)
   OverTheScreen.fill(ClueNotice)
 }
 
@@ -29,7 +33,7 @@ export const NotebookSheets = () => (
   <>
     <Caption note="记下此刻，留待回看。">随手记</Caption>
     <NotebookReminders />
-    <ClueSlips />
+    <Slips />
     <section class="paper">
       <header>
         我的笔记
@@ -43,7 +47,7 @@ export const NotebookSheets = () => (
         onInput={(event) => savePersonalNotebook(event.currentTarget.value)}
       />
       <footer>
-        自动保存，回溯后保留
+        {device.wording?.noteIsKept ?? '自动保存，回溯后保留'}
         <Icon name="file" />
       </footer>
     </section>

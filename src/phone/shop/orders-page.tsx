@@ -4,7 +4,7 @@ import { Button } from '../pieces/button'
 import { Empty, Page } from '../pieces/page'
 import { Panel, Row } from '../pieces/panel'
 import { Tile } from '../pieces/tile'
-import { phone } from '../session'
+import { device, phone } from '../session'
 import { Price } from '../wallet/price'
 import { Lines } from './lines'
 import { type OrderRecord, statusOf } from './records'
@@ -15,14 +15,16 @@ export const OrdersPage = () => (
     {phone.orders.map((order) => (
       <OrderCard key={order.id} order={order} />
     ))}
-    {phone.orders.length === 0 && (
-      <Empty>
-        <Tile icon="box" tone="blue" />
-        <h2>还没有订单</h2>
-        <Button onClick={() => openApp('supply')}>去挑选物资</Button>
-      </Empty>
-    )}
+    {phone.orders.length === 0 && <Empty>{device.wording?.noOrders ?? <Invitation />}</Empty>}
   </Page>
+)
+
+const Invitation = () => (
+  <>
+    <Tile icon="box" tone="blue" />
+    <h2>还没有订单</h2>
+    <Button onClick={() => openApp('supply')}>去挑选物资</Button>
+  </>
 )
 
 function OrderCard({ order }: { order: OrderRecord }) {

@@ -1,12 +1,11 @@
 /** 物资中心: the shelves, and her bag at their foot. */
-import { browsing } from '../browsing'
+import { bookmarks, setBookmarks } from '../browsing'
 import { openApp } from '../navigation'
 import { Touch } from '../pieces/button'
 import { Field } from '../pieces/field'
 import { Drawing, Icon } from '../pieces/icon'
 import { Empty, Page } from '../pieces/page'
 import { Tabs } from '../pieces/tabs'
-import { redraw } from '../session'
 import { Price } from '../wallet/price'
 import { cartLines, cartTotal, changeQuantity, quantityOf } from './cart'
 import { CheckoutButton, cartSheet } from './cart-sheet'
@@ -16,22 +15,15 @@ import './shop.css'
 
 const ALL = '全部'
 
-const looking = browsing(() => ({ category: ALL, query: '' }))
-
-function lookFor(change: Partial<ReturnType<typeof looking>>) {
-  Object.assign(looking(), change)
-  redraw()
-}
-
 /** Opens the shop with all its goods in sight. */
 export function openShelves() {
-  lookFor({ category: ALL, query: '' })
+  setBookmarks({ shopCategory: ALL, shopQuery: '' })
   openApp('supply')
 }
 
 export function ShopPage() {
   const { products, Display } = goods()
-  const { category, query } = looking()
+  const { shopCategory: category = ALL, shopQuery: query = '' } = bookmarks()
   const categories = [ALL, ...new Set(products.map((product) => product.category))]
   const found = products.filter((one) => [ALL, one.category].includes(category) && one.name.includes(query.trim()))
   return (
@@ -47,10 +39,10 @@ export function ShopPage() {
         placeholder="搜索你需要的物资"
         icon="search"
         value={query}
-        onInput={(query) => lookFor({ query })}
+        onInput={(shopQuery) => setBookmarks({ shopQuery })}
       />
       <Display />
-      <Tabs names={categories} current={category} onPick={(category) => lookFor({ category })} />
+      <Tabs names={categories} current={category} onPick={(shopCategory) => setBookmarks({ shopCategory })} />
       <div class="goods">
         {found.map((product) => (
           <ProductCard key={product.id} product={product} />

@@ -1,11 +1,10 @@
 /** The comments under a post. Answers hang under the comment with which their thread began, and are folded. */
 import { THE_POSTER } from '../../cast/accounts'
-import { browsing } from '../browsing'
+import { bookmarks, setBookmarks } from '../browsing'
 import { withHandles } from '../contacts/handle'
 import { playerName } from '../owner'
 import { DepartedTag } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
-import { redraw } from '../session'
 import type { Moment } from './date-label'
 import { mannersOf } from './manners'
 import { Like, Portrait, whenWritten } from './parts'
@@ -18,7 +17,14 @@ export interface ReplyTarget {
   thread: Comment
 }
 
-export const unfoldedThreads = browsing(() => new Set<Comment>())
+/** A comment without an id goes by its place under the post. */
+export const keyOf = (post: ForumPost, thread: Comment) => thread.id ?? `${post.id}-${post.replies.indexOf(thread)}`
+
+const unfolded = () => bookmarks().expanded ?? []
+
+const fold = (key: string) => setBookmarks({ expanded: unfolded().filter((other) => other !== key) })
+
+export const unfold = (key: string) => setBookmarks({ expanded: [...new Set([...unfolded(), key])] })
 
 interface Props {
   post: ForumPost
@@ -50,7 +56,8 @@ interface RowProps extends Props, ReplyTarget {
 function Row({ post, comment, thread, above, departed, onReply }: RowProps) {
   const { id, text, replyTo, replies = [], date = above.date, time = above.time } = comment
   const folds = comment === thread && replies.length > 0
-  const folded = folds && !unfoldedThreads().has(thread)
+  const key = keyOf(post, thread)
+  const folded = folds && !unfolded().includes(key)
   const writer = writerOf(comment)
   return (
     <div id={id && `comment-${id}`} class={classes('comment', replyTo && 'answer', departed && 'departed')}>
@@ -68,7 +75,7 @@ function Row({ post, comment, thread, above, departed, onReply }: RowProps) {
           {withHandles(text)}
         </p>
         <footer>
-          {departed && <em>置顶回复</em>}
+          {(departed || comment.pinned) && <em>置顶回复</em>}
           <time>{whenWritten({ date, time })}</time>
           {onReply && (
             <button type="button" aria-label={`回复${writer}`} onClick={() => onReply({ comment, thread })}>
@@ -76,7 +83,12 @@ function Row({ post, comment, thread, above, departed, onReply }: RowProps) {
             </button>
           )}
           {folds && (
-            <button type="button" class="fold" aria-expanded={!folded} onClick={() => toggleThread(thread)}>
+            <button
+              type="button"
+              class="fold"
+              aria-expanded={!folded}
+              onClick={() => (folded ? unfold(key) : fold(key))}
+            >
               {folded ? `展开 ${replies.length} 条回复` : '收起回复'}
             </button>
           )}
@@ -88,9 +100,4 @@ function Row({ post, comment, thread, above, departed, onReply }: RowProps) {
       </div>
     </div>
   )
-}
-
-function toggleThread(thread: Comment) {
-  if (!unfoldedThreads().delete(thread)) unfoldedThreads().add(thread)
-  redraw()
 }

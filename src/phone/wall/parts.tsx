@@ -4,15 +4,17 @@ import { classes } from '../pieces/classes'
 import { phone } from '../session'
 import { type Moment, wallDateLabel } from './date-label'
 import { mannersOf } from './manners'
-import { forumPortraitFor, hueOf } from './portraits'
+import { animalPicture, forumPortraitFor, hueOf } from './portraits'
 import { type ForumPost, likesOf, toggleWallLike, type Writing, writerOf } from './records'
 
 export const whenWritten = (moment: Moment) => wallDateLabel(moment, phone.system.date)
 
 export function Portrait({ of }: { of: Writing }) {
   const name = writerOf(of)
-  const src = forumPortraitFor({ author: of.author, name, gender: of.gender })
-  const hue = hueOf(name || of.author)
+  const src = of.avatarId
+    ? animalPicture(of.avatarId)
+    : forumPortraitFor({ author: of.author, name, gender: of.gender })
+  const hue = of.avatarId ? undefined : hueOf(name || of.author)
   return (
     <img
       class={classes('avatar', hue !== undefined && 'framed')}

@@ -28,8 +28,10 @@ export function forumPortraitFor({ author, name, gender }: { author: string; nam
     bindings.set(account, pool[hashOf(account) % pool.length])
     storeSoon(bindings)
   }
-  return `assets/forum-avatars-v1/${bindings.get(account)}.svg`
+  return animalPicture(String(bindings.get(account)))
 }
+
+export const animalPicture = (id: string) => `assets/forum-avatars-v1/${id}.svg`
 
 /** Each step round the colour wheel by this angle lands far from all steps before it. */
 const GOLDEN_ANGLE = 137.5

@@ -1,19 +1,19 @@
 /** The page of a post: its card, its comments, and the field in which she writes her own. */
 import type { ComponentChildren, RefObject } from 'preact'
 import { useLayoutEffect, useRef, useState } from 'preact/hooks'
-import { now } from '../../runtime/clock'
 import { Button } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { Caption, Empty, Page } from '../pieces/page'
 import { persist } from '../session'
-import { Comments, type ReplyTarget, unfoldedThreads } from './comments'
+import { Comments, keyOf, type ReplyTarget, unfold } from './comments'
+import { customs, freshId } from './customs'
 import { mannersOf } from './manners'
 import { OfficialCard } from './official-card'
 import { PostCard } from './post-card'
 import { scrollToNext, useSteadyPlace, useWishedPlace } from './reading-place'
 import { type Comment, commentCount, type ForumPost, signedByHer, writerOf } from './records'
 
-const LONGEST_COMMENT = 500
+export const LONGEST_COMMENT = 500
 
 const WORDS = {
   plain: { field: '回复内容', placeholder: '友善地说两句…' },
@@ -32,6 +32,8 @@ export function PostPage({ post, card = <Card post={post} /> }: { post: ForumPos
   useWishedPlace(list)
   useReachingTheComments(list, post)
   const words = WORDS[post.official ? 'official' : live ? 'live' : 'plain']
+  const { answer } = customs()
+  const onReply = answer ? (to: ReplyTarget) => answer(post, to) : setTarget
   const foot = closed ? (
     <p class="comments-closed cold" role="status">
       {closed}
@@ -44,7 +46,7 @@ export function PostPage({ post, card = <Card post={post} /> }: { post: ForumPos
       <div data-place={post.id}>{card}</div>
       <section id="comments">
         <Caption>{post.official ? '评论' : `全部回复 · ${replyCount}`}</Caption>
-        <Comments post={post} onReply={closed ? undefined : setTarget} />
+        <Comments post={post} onReply={closed ? undefined : onReply} />
         {post.replies.length === 0 && !post.official && <Empty>还没有回复，来坐沙发。</Empty>}
       </section>
     </Page>
@@ -127,12 +129,12 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
   )
 }
 
-function addComment(post: ForumPost, text: string, target?: ReplyTarget) {
-  const comment: Comment = { id: `player-${now()}-${Math.random().toString(36).slice(2, 7)}`, ...signedByHer(), text }
+export function addComment(post: ForumPost, text: string, target?: ReplyTarget) {
+  const comment: Comment = { id: freshId('comment'), ...signedByHer(), text }
   const under = target?.thread ?? post
   if (target) {
-    comment.replyTo = target.comment.author === 'me' ? 'me' : target.comment.name
-    unfoldedThreads().add(target.thread)
+    comment.replyTo = target.comment.author === 'me' && !target.comment.avatarId ? 'me' : target.comment.name
+    unfold(keyOf(post, target.thread))
   }
   under.replies = [...(under.replies ?? []), comment]
   scrollToNext(`comment-${comment.id}`, 0.4)

@@ -45,9 +45,19 @@ export interface ForumPost extends Writing {
   draft?: string
 }
 
+export type PostDraft = Pick<ForumPost, 'category' | 'title' | 'body'>
+
+declare module '../records' {
+  interface PhoneRecord {
+    /** Who she is on the wall, when she does not write under her own name. */
+    forumIdentity?: { name: string; avatarId: string }
+    forumPostDraft?: PostDraft
+  }
+}
+
 export const postOf = (id: unknown) => phone.forumPosts.find((post) => post.id === id)
 
-export const writerOf = ({ author, name }: Writing) => (author === 'me' ? playerName() : name)
+export const writerOf = ({ author, name, avatarId }: Writing) => (author === 'me' && !avatarId ? playerName() : name)
 
 export const commentCount = ({ replies = [] }: Writing): number =>
   replies.reduce((count, reply) => count + 1 + commentCount(reply), 0)
@@ -65,6 +75,7 @@ export function publish(post: ForumPost) {
 export const signedByHer = () => ({
   author: 'me',
   name: playerName(),
+  ...phone.forumIdentity,
   date: phone.system.date,
   time: phone.system.time,
   likes: 0,

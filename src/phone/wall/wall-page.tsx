@@ -1,14 +1,15 @@
 /** The wall itself. It keeps her category and her place while she looks into a post. */
 import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import { afterNextFrame } from '../../runtime/clock'
-import { browsing } from '../browsing'
+import { bookmarks, browsing, setBookmarks } from '../browsing'
 import { director } from '../director'
 import { classes } from '../pieces/classes'
 import { Empty, Page } from '../pieces/page'
 import { Tabs } from '../pieces/tabs'
 import { sameRoute } from '../routes'
-import { phone, redraw } from '../session'
+import { phone } from '../session'
 import { slot } from '../slot'
+import { customs } from './customs'
 import { type Entry, feed } from './feed'
 import { type Place, placeIn, returnTo, useSteadyPlace } from './reading-place'
 import { Signpost } from './signpost'
@@ -18,18 +19,19 @@ import './wall.css'
 export const AboveThePosts = slot()
 
 export const EVERYTHING = '全部'
-const CATEGORIES = [EVERYTHING, '校园新规', '校园日常', '互助问答', '失物招领', '吃瓜']
 const CARDS_AT_ONCE = 2
 
-const visit = browsing((): { category: string; place?: Place; starts: number } => ({ category: EVERYTHING, starts: 0 }))
+const visit = browsing((): { place?: Place; starts: number } => ({ starts: 0 }))
 
-export function showFromTheTop(category = visit().category) {
-  Object.assign(visit(), { category, place: undefined, starts: visit().starts + 1 })
-  redraw()
+const herCategory = () => bookmarks().forumCategory ?? EVERYTHING
+
+export function showFromTheTop(forumCategory = herCategory()) {
+  Object.assign(visit(), { place: undefined, starts: visit().starts + 1 })
+  setBookmarks({ forumCategory })
 }
 
 export function WallPage() {
-  const { category } = visit()
+  const category = herCategory()
   const everything = feed()
   const isShown = (entry: Entry) => category === EVERYTHING || entry.category === category
   const entries = everything.filter(isShown)
@@ -52,7 +54,7 @@ export function WallPage() {
       </p>
       <AboveThePosts />
       <Tabs
-        names={CATEGORIES}
+        names={[EVERYTHING, ...customs().categories]}
         current={category}
         marked={awaitedElsewhere ? EVERYTHING : undefined}
         onPick={showFromTheTop}

@@ -1,13 +1,13 @@
 /** The sheet in which she writes a post of her own. */
 import { useState } from 'preact/hooks'
-import { now } from '../../runtime/clock'
 import { Button } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { Picks } from '../pieces/picks'
 import { persist, phone } from '../session'
 import { closeSheet, openSheet } from '../sheets'
 import { toast } from '../toast'
-import { signedByHer } from './records'
+import { customs, freshId } from './customs'
+import { type PostDraft, signedByHer } from './records'
 
 const CATEGORIES = ['校园日常', '互助问答', '失物招领'] as const
 
@@ -21,18 +21,28 @@ export function refusePosts(reason: typeof refusal) {
 export function writePost(published: () => void) {
   const reason = refusal?.()
   if (reason) toast(reason)
-  else openSheet({ title: '发布帖子', body: () => <NewPost published={published} /> })
+  else customs().beforePosting(() => openSheet({ title: '发布帖子', body: () => <NewPost published={published} /> }))
 }
 
 function NewPost({ published }: { published(): void }) {
-  const [category, setCategory] = useState<string>(CATEGORIES[0])
-  const [title, setTitle] = useState('')
-  const [body, setBody] = useState('')
+  const [draft, setDraft] = useState<PostDraft>(
+    phone.forumPostDraft ?? { category: CATEGORIES[0], title: '', body: '' },
+  )
+  const { category, title, body } = draft
+
+  function change(fields: Partial<PostDraft>) {
+    const changed = { ...draft, ...fields }
+    setDraft(changed)
+    if (!customs().keepsDraft) return
+    phone.forumPostDraft = changed
+    persist()
+  }
 
   function send() {
     const words = { title: title.trim(), body: body.trim() }
     if (!words.title || !words.body) return
-    phone.forumPosts.unshift({ id: `post-${now()}`, ...signedByHer(), category, ...words })
+    phone.forumPosts.unshift({ id: freshId('post'), ...signedByHer(), category, ...words })
+    delete phone.forumPostDraft
     persist()
     closeSheet()
     published()
@@ -41,7 +51,12 @@ function NewPost({ published }: { published(): void }) {
 
   return (
     <Form class="new-post" onSubmit={send}>
-      <Picks things={CATEGORIES} across={3} isPicked={(name) => name === category} onPick={setCategory}>
+      <Picks
+        things={CATEGORIES}
+        across={3}
+        isPicked={(name) => name === category}
+        onPick={(category) => change({ category })}
+      >
         {(name) => name}
       </Picks>
       <Field
@@ -49,7 +64,7 @@ function NewPost({ published }: { published(): void }) {
         placeholder="标题，说说你想聊的事"
         maxLength={60}
         value={title}
-        onInput={setTitle}
+        onInput={(title) => change({ title })}
         required
         first
       />
@@ -60,7 +75,7 @@ function NewPost({ published }: { published(): void }) {
         maxLength={2000}
         required
         value={body}
-        onInput={(event) => setBody(event.currentTarget.value)}
+        onInput={(event) => change({ body: event.currentTarget.value })}
       />
       <Button type="submit" confirms>
         发布

@@ -7,12 +7,15 @@ import { Flower, Icon } from '../pieces/icon'
 import { OwnerLine } from '../pieces/owner-line'
 import { Caption, Empty, Page } from '../pieces/page'
 import { Panel, Row } from '../pieces/panel'
-import { phone } from '../session'
+import { device, phone } from '../session'
 import { closeSheet, openSheet } from '../sheets'
 import type { OrderRecord } from '../shop/records'
+import { slot } from '../slot'
 import { account } from './account'
 import { Figure } from './price'
 import '../pieces/card.css'
+
+export const OnTheReceipt = slot<{ order: OrderRecord }>()
 
 export const setUpWallet = () => addPages({ wallet: { Page: WalletPage } })
 
@@ -54,7 +57,7 @@ function WalletPage() {
         {expenses.length === 0 && (
           <Empty>
             <Icon name="file" />
-            <h2>还没有消费记录</h2>
+            <h2>{device.wording?.noExpenses ?? '还没有消费记录'}</h2>
             <p>购买物资后，账单会记录在这里。</p>
           </Empty>
         )}
@@ -103,6 +106,7 @@ const showReceipt = (order: OrderRecord) =>
           <br />
           订单编号：{order.id}
         </p>
+        <OnTheReceipt order={order} />
         <Button confirms onClick={closeSheet}>
           完成
         </Button>

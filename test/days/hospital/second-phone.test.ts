@@ -1,0 +1,126 @@
+import { expect, test } from 'vitest'
+import { motherNickname } from '../../../src/days/hospital/call.script'
+import { isLow, sharedDreamIntent } from '../../../src/days/hospital/readings'
+import type { HospitalEnding } from '../../../src/days/hospital/record'
+import type { GameState } from '../../../src/phone/records'
+import { openGame, type Player } from '../../player'
+import { type Step, walk } from '../../walk'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
+import { awake, secondPhoneOf, THE_CALL } from './walks'
+
+const TO_THE_CARD: Step[] = ['林晴也快醒了', '她会回来的']
+
+async function afterTheCall(ending: HospitalEnding) {
+  const she = await awake(await openGame(), ending)
+  await walk(she, [...THE_CALL, ...(ending === '021' ? TO_THE_CARD : []), '确认'])
+  return she
+}
+
+async function post(she: Player, text: string) {
+  await walk(she, ['发朋友圈', { field: '朋友圈文字', text }, '发送'])
+}
+
+test.each([
+  ['019', '你成功苏醒了。', '离线', false],
+  ['021', '故事还没有结束。', '离线', false],
+  ['022', '凌晨一点二十八分', '离线', true],
+  ['023', '你们一起回来了。', '在线', false],
+] as const)('ending %s is named after the call, through a reload at every step', async (id, words, status, hasDied) => {
+  const she = await awake(await openGame(), id)
+  await she.tap('校园墙')
+  expect((await she.text()).includes('后续说明')).toBe(hasDied)
+  for (const step of [...THE_CALL, ...(id === '021' ? TO_THE_CARD : []), { until: words }]) {
+    await walk(she, [step])
+    await reloadAndContinue(she)
+  }
+  expect((await secondPhoneOf(she)).motherCall?.endingConfirmed).toBe(false)
+  await she.tap('确认')
+  const { motherCall, contacts, messages, game } = await secondPhoneOf(she)
+  expect([motherCall?.endingConfirmed, contacts[0]?.status, game.day]).toEqual([true, status, 0])
+  expect(messages.zhouhe?.filter(({ type }) => type === 'text')).toHaveLength(id === '021' ? 4 : 1)
+  await she.tap('电话')
+  expect(await she.text()).toMatch(/680173 · 呼入 · 5分钟\s*9月9日 09:33/)
+})
+
+test('her mother rings after three seconds and cannot be refused', async () => {
+  const she = await awake(await openGame(), '019')
+  await she.wait(2800)
+  expect(await she.text()).toContain('9月9日 09:33')
+  await she.waitFor('正在呼叫', 400)
+  await she.tap('拒绝')
+  await she.press('Escape')
+  expect(await she.sounds()).toContainEqual(expect.stringContaining('warm-chime'))
+  await she.tap('接听')
+  await she.tap('继续通话')
+  expect((await secondPhoneOf(she)).motherCall).toMatchObject({ line: 0, typed: '满满，能听见妈妈说话吗？'.length })
+})
+
+test('the news of her recovery is not on the wall before its time', async () => {
+  const she = await afterTheCall('023')
+  await she.tap('校园墙')
+  await she.waitFor('医疗应急援助', 1000)
+  expect(await she.text()).not.toContain('阶段性进展')
+  await continueWith(she, ({ story }) => Object.assign(story.dayFourSleep?.phone?.system ?? {}, { time: '10:02' }))
+  await she.waitFor('阶段性进展', 1000)
+})
+
+test('under a nickname she answers the dreamer, who asks for her by name, once', async () => {
+  const she = await afterTheCall('019')
+  const answer = (text: string): Step[] => ['回复命运你阿帕次', { field: '写下你的回复', text }, '发送回复']
+  await walk(she, ['校园墙', '报个平安', { field: '校园墙昵称', text: ' 三号床 ' }, '头像2', '确认并查看帖子'])
+  await walk(she, answer('我也梦到了<b>'))
+  await reloadAndContinue(she)
+  await she.waitFor('回复 三号床：等等，你是谁？你是不是小满？', 1200)
+  await walk(she, answer('忘了'))
+  await she.wait(3000)
+  expect(await she.text()).toMatch(/全部回复 · 12[\s\S]*置顶回复[\s\S]*三号床[\s\S]*我也梦到了<b>/)
+})
+
+test('her moments are answered one reply at a time, and not by somebody who sleeps', async () => {
+  const she = await afterTheCall('019')
+  await walk(she, ['讯息', /^朋友圈$/])
+  await post(she, ' ')
+  expect(await she.text()).toContain('写点什么再发送吧')
+  await goHome(she)
+  await walk(she, ['讯息', /^朋友圈$/])
+  await post(she, '【玩家名字】好累')
+  await post(she, '饿了')
+  await she.wait(2200)
+  expect(await she.text()).not.toContain('关东煮')
+  await she.wait(10_000)
+  expect(await she.text()).toMatch(
+    /饿了\n2045年9月9日 09:40\n周禾：……\n周禾：你等我买完关东煮就上楼收你手机\n小满\n【玩家名字】好累\n.*09:38\n周禾：会好的.*\n/,
+  )
+  expect(JSON.stringify((await secondPhoneOf(she)).hospitalMoments)).not.toContain('林晴')
+})
+
+test('she shops and writes, her apps stay where she left them, and the campus phone is untouched', async () => {
+  const she = await afterTheCall('022')
+  const campusSide = ({ timeline, story, ...rest }: GameState) => ({ ...rest, story: { ...story, dayFourSleep: null } })
+  const before = campusSide(await stateOf(she))
+  await walk(she, ['物资中心', '食品饮水', '购买天然饮用水', '去结账', '无人机派送', '确认支付', '查看订单'])
+  expect(await she.text()).toMatch(/待配送[\s\S]*REAL-/)
+  await goHome(she)
+  await walk(she, ['日历', '下个月', '返回桌面', '备忘录', { field: '笔记内容', text: '拖鞋' }])
+  expect(await she.text()).toContain('【关于林晴的治疗】')
+  expect(await she.text()).not.toContain('梦里的线索')
+  await walk(she, ['返回桌面', '点击此处返回主页', '继续上次游戏', '日历'])
+  expect(await she.text()).toContain('2045年10月')
+  expect(await secondPhoneOf(she)).toMatchObject({ game: { wallet: 259.5 }, shopCategory: '食品饮水', note: '拖鞋' })
+  expect(campusSide(await stateOf(she))).toEqual(before)
+})
+
+test.each([
+  ...['我也梦到了', '经历过了', '不是梦', '我 也 是！', '我没忘记', '我没忘记，我也做了这个梦'].map(
+    (text) => [text, true] as const,
+  ),
+  ...['我没梦到', '忘了', '我不太记得', '不是说我也经历过', '什么啊'].map((text) => [text, false] as const),
+])('"%s" says that she dreamed it too: %s', (text, does) => expect(sharedDreamIntent(text)).toBe(does))
+
+test('a mood that she denies is none', () => {
+  expect(['我不难过', '我不难过，就是很累', '不知道以后怎么办', '不开心'].map(isLow)).toEqual([false, true, true, true])
+})
+
+test('her mother doubles only a Han character', () => {
+  expect(['林小晴', 'Amy', '小𠮷'].map(motherNickname)).toEqual(['晴晴', 'Amy', '𠮷𠮷'])
+})
