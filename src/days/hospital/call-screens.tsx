@@ -112,7 +112,7 @@ export function Talking({ call, onEnd }: { call: MotherCall; onEnd(): void }) {
           {characters.slice(0, call.typed).join('')}
           <i class="unheard">{characters.slice(call.typed).join('')}</i>
         </span>
-        <small aria-hidden="true">{complete ? '点击继续' : '点击显示完整句子'}</small>
+        <small>{complete ? '点击继续' : '点击显示完整句子'}</small>
       </button>
     </Dialog>
   )
