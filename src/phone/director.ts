@@ -64,7 +64,15 @@ export interface Composer {
   /** A line that leads her to another page. */
   guide?: { text: string; target: Route }
   /** A question that is answered in her own words. */
-  typed?: { label: string; maxLength: number; send(text: string): void }
+  typed?: {
+    label: string
+    placeholder?: string
+    maxLength: number
+    /** What she had typed when she last left it, and where that is kept. */
+    draft: string
+    keep(text: string): void
+    send(text: string): void
+  }
 }
 
 export interface Director {

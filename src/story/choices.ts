@@ -69,5 +69,8 @@ export function offer<Phase, Cue>(
   })
 }
 
-export const checkpointsIn = (parts: ({ choice?: { checkpoint?: Checkpoint } } | undefined)[]) =>
-  parts.flatMap((part) => part?.choice?.checkpoint ?? [])
+type Asking = { choice?: { checkpoint?: Checkpoint | ((record: never) => unknown) } }
+
+/** Those that are the same in every game. */
+export const checkpointsIn = (parts: (Asking | undefined)[]) =>
+  parts.flatMap((part) => (typeof part?.choice?.checkpoint === 'object' ? part.choice.checkpoint : []))

@@ -11,6 +11,10 @@ export interface FieldNames<Kept> {
   script?: keyof Kept
   playing?: string
   asking?: string
+  /** The phase in which she is asked for words of her own, when it is not `asking`. */
+  writing?: string
+  /** Keeps those words while she types them. */
+  draft?: keyof Kept
   /** The next row. */
   step?: keyof Kept
   /** A wait is a moment on the clock, unless `remaining` is named: that runs down only while the story may go on. */
@@ -31,7 +35,7 @@ export const BY_SCRIPT = { script: 'script', step: 'index', playing: 'chat', ask
 export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNames<Kept> = {}) {
   const names = given as FieldNames<Fields>
   const { phase = 'phase', step = 'step', due = 'due', read = 'readStarted', decisions = 'decisions' } = names
-  const { script, playing, asking = playing, remaining, chat, previous } = names
+  const { script, playing, asking = playing, writing = asking, draft, remaining, chat, previous } = names
   const fields = record as Fields
   const left = () => (remaining ? Number(fields[remaining] ?? 0) : Number(fields[due] ?? 0) - now())
 
@@ -43,7 +47,8 @@ export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNa
 
   function runningScript(): Name | undefined {
     if (!script) return fields[phase] as Name
-    return !playing || fields[phase] === playing || fields[phase] === asking ? (fields[script] as Name) : undefined
+    const runs = !playing || [playing, asking, writing].includes(fields[phase] as string)
+    return runs ? (fields[script] as Name) : undefined
   }
 
   return {
@@ -70,6 +75,9 @@ export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNa
       set(remaining ?? due, remaining ? 0 : null)
     },
     markAsAsking: () => asking && set(phase, asking),
+    markAsWriting: () => writing && set(phase, writing),
+    draft: () => (draft ? String(fields[draft] ?? '') : ''),
+    setDraft: (text: string) => set(draft, text),
     noteDecision(key: string, option: number | string) {
       const taken = fields[decisions]
       if (isRecord(taken)) taken[key] = option

@@ -66,17 +66,24 @@ function Answers({ answers, onAnswer }: { answers: Answer[]; onAnswer(): void })
   )
 }
 
-function OwnWords({ label, maxLength, send, onAnswer }: Required<Composer>['typed'] & { onAnswer(): void }) {
-  const [text, setText] = useState('')
+type Question = Required<Composer>['typed'] & { onAnswer(): void }
+
+function OwnWords({ label, placeholder = label, maxLength, draft, keep, send, onAnswer }: Question) {
+  const [text, setText] = useState(draft)
+  function type(words: string) {
+    setText(words)
+    keep(words)
+  }
   function submit() {
     if (!text.trim()) return
     onAnswer()
     send(text.trim())
   }
   return (
-    <Form class="write" onSubmit={submit}>
-      <Field label={label} placeholder={label} maxLength={maxLength} value={text} onInput={setText} />
-      <Button type="submit" confirms>
+    <Form class="write own-words" onSubmit={submit}>
+      {placeholder !== label && <small aria-hidden="true">{label}</small>}
+      <Field label={label} placeholder={placeholder} maxLength={maxLength} value={text} onInput={type} />
+      <Button type="submit" confirms disabled={!text.trim()}>
         发送
       </Button>
     </Form>

@@ -160,7 +160,7 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
   }
 
   function composerAt(place: Here): Composer | undefined {
-    const { record, script, row, chat, token } = place
+    const { record, cursor, script, row, chat, token } = place
     const reply = pendingReply(chat)
     if (reply?.token === token) {
       const say = () => {
@@ -175,11 +175,16 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
       return { ...asking(chat, answers), answersAt }
     }
     if (!row && script.typed) {
+      const keep = (text: string) => {
+        cursor.setDraft(text)
+        persist()
+      }
       const send = (text: string) => {
+        keep('')
         options.typed?.(record, text)
         answer(place, { label: text, next: script.next, cue: script.cue, does: script.does }, { literal: true })
       }
-      return { typed: { ...script.typed, send }, answersAt }
+      return { typed: { ...script.typed, draft: cursor.draft(), keep, send }, answersAt }
     }
     const [{ placeholder }, typing] = [options, typistOf(place)]
     if (placeholder || typing) return { placeholder, typing }
@@ -229,7 +234,9 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     settle(record) {
       const place = placeOf(record)
       if (place?.script.arrives === 'once-opened' && isReading(place.chat)) place.cursor.setRead(true)
-      if (place && isAsking(place)) place.cursor.markAsAsking()
+      if (!place || !isAsking(place)) return
+      if (place.script.typed) place.cursor.markAsWriting()
+      else place.cursor.markAsAsking()
     },
     composer(record, chat) {
       const place = placeOf(record)

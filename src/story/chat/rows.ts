@@ -72,7 +72,7 @@ export interface Script<Kept, Phase, Cue> {
   /** The choice comes with the last line, not one interval after it. */
   asksAtOnce?: true
   /** She answers in her own words; `next` then follows. */
-  typed?: { label: string; maxLength: number }
+  typed?: { label: string; placeholder?: string; maxLength: number }
   /** The id of the line that her answer writes. */
   answerId?: string
   /** At the end, once. */

@@ -19,7 +19,7 @@ function leave() {
   abandonGame()
 }
 
-export const deathPage = (sentence = SENT_AWAY): Cover => ({
+export const deathPage = (sentence = SENT_AWAY, onLeave = leave): Cover => ({
   key: 'zero-death',
   manner: 'cut',
   view: (
@@ -29,7 +29,7 @@ export const deathPage = (sentence = SENT_AWAY): Cover => ({
       </p>
       <UnderTheSentence />
       <div class="afterwards">
-        <Button quiet onClick={leave}>
+        <Button quiet onClick={onLeave}>
           返回主页
         </Button>
       </div>

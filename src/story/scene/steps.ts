@@ -1,6 +1,7 @@
 /** A full-screen scene is a graph of steps. Moving through it is pure, so a scene can be replayed without a screen. */
 import type { Speaker } from '../../cast/people'
 import type { InteractionSound } from '../../phone/sounds'
+import type { Checkpoint } from '../checkpoints'
 import type { Choice, Option, Value } from '../choices'
 import { cgSentencePages, cgText } from './text'
 
@@ -9,7 +10,7 @@ export interface Picture {
   alt: string
 }
 
-export type Look = 'blurred' | 'shaking' | 'dark'
+export type Look = 'blurred' | 'shaking' | 'dark' | 'light'
 
 export interface CgDialogueRow {
   text: string
@@ -31,7 +32,11 @@ export interface Step<Phase, Cue, Kept = unknown> {
   look?: Look
   rows?: Either<Kept, (string | CgDialogueRow)[]>
   /** After the rows it ends in one of three ways: she chooses, time passes, or its panel says so. Else at once. */
-  choice?: Omit<Choice<Phase, Cue>, 'options'> & { options: Either<Kept, Option<Phase, Cue>[]> }
+  choice?: Pick<Choice<Phase, Cue>, 'decision'> & {
+    options: Either<Kept, Option<Phase, Cue>[]>
+    /** One that differs from game to game is listed by the segment. */
+    checkpoint?: Either<Kept, Checkpoint | undefined>
+  }
   /** What stands under the choice, when it is not the last page. */
   prompt?: Either<Kept, string | CgDialogueRow>
   lasts?: number
@@ -96,7 +101,11 @@ export function settled<Phase, Cue, Kept>(step: Step<Phase, Cue, Kept>, record: 
     ...step,
     picture: pick(step.picture),
     rows: pick(step.rows ?? []).map(asRow),
-    choice: step.choice && { ...step.choice, options: pick(step.choice.options) },
+    choice: step.choice && {
+      ...step.choice,
+      options: pick(step.choice.options),
+      checkpoint: pick(step.choice.checkpoint),
+    },
     prompt: prompt || undefined,
     next: pick(step.next),
   }
