@@ -1,7 +1,7 @@
 /** Her bed, and what wakes her in it: at midnight the school publishes a chapter, and she reads it before she sleeps on. */
 
 import { addDays } from '../../phone/dates'
-import type { Cover } from '../../phone/director'
+import type { Cover, Notice } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
 import { Black } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
@@ -16,7 +16,7 @@ import { REPORT_AVATAR, reportContact, tell } from '../report/account'
 import { clockIn, type NightRecord } from './last-minute'
 import { BEDROOM } from './night.script'
 
-const ASLEEP_MS = 1500
+export const ASLEEP_MS = 1500
 const MIDNIGHT = '00:00'
 const FORWARDED = '校园墙 · 转发帖子'
 
@@ -65,6 +65,23 @@ export function bedScene(lieDown: () => void): Cover {
   return { key: 'bed', view }
 }
 
+/** The post goes up at the hour on the clock, and the black account forwards it. */
+export function forward({ news, ...post }: Chapter, date: string) {
+  putUp({ ...post, tag: '校园新规', date, time: state.system.time })
+  tell({ id: post.id, text: `${FORWARDED}：${news}`, preview: news, gameDate: date })
+}
+
+/** The only way out of the dark. It leads to the post. */
+export function wakingNotice({ id, news }: Chapter, onRead: () => void): Notice {
+  function tap() {
+    reportContact().unread = 0
+    onRead()
+    turnTo(at('post', id))
+  }
+  const words = { avatar: REPORT_AVATAR, time: state.system.time, title: FORWARDED, text: news }
+  return { id, kind: 'message', cold: true, ...words, insists: true, tap }
+}
+
 /** It runs from the phase "bed" on. */
 export function midnight<Kept extends NightRecord>(table: MidnightTable<Kept>): Answers<Kept> {
   const { waits, bed, chapter } = table
@@ -81,19 +98,11 @@ export function midnight<Kept extends NightRecord>(table: MidnightTable<Kept>): 
   }
 
   function publish(record: Kept) {
-    const { news, ...post } = chapter
     const tomorrow = addDays(state.system.date, 1)
     state.system.time = MIDNIGHT
     table.strikes?.(record, tomorrow)
-    putUp({ ...post, tag: '校园新规', date: tomorrow, time: MIDNIGHT })
-    tell({ id: chapter.id, text: `${FORWARDED}：${news}`, preview: news, gameDate: tomorrow })
+    forward(chapter, tomorrow)
     enter(record, 'midnight-notice')
-  }
-
-  function read(record: Kept) {
-    reportContact().unread = 0
-    enter(record, 'midnight-reading')
-    turnTo(at('post', chapter.id))
   }
 
   function sleepOn(record: Kept) {
@@ -115,9 +124,7 @@ export function midnight<Kept extends NightRecord>(table: MidnightTable<Kept>): 
     scene,
     locked: ({ phase }) => phase === 'bed' || phase.startsWith('midnight-'),
     notice(record) {
-      if (record.phase !== 'midnight-notice') return
-      const words = { avatar: REPORT_AVATAR, time: MIDNIGHT, title: FORWARDED, text: chapter.news }
-      return { id: chapter.id, kind: 'message', cold: true, ...words, insists: true, tap: () => read(record) }
+      if (record.phase === 'midnight-notice') return wakingNotice(chapter, () => enter(record, 'midnight-reading'))
     },
     wayOn: (record) =>
       record.phase === 'midnight-reading' ? <KeepSleeping onClick={() => sleepOn(record)} /> : undefined,
