@@ -25,13 +25,34 @@ export type DreamPhase =
   | 'hidden-ending'
   | 'done'
 
+type Following = 'awake' | 'rise' | 'corridor' | 'road' | 'bench' | 'concern' | 'walk' | 'worried' | 'confession'
+type Staying = 'invited' | 'promise-choice' | 'wind' | 'promise' | 'gate' | 'later' | 'love' | 'forgotten'
+type Leaving = 'invitation' | `${'low' | 'high'}-${'choice' | 'hand' | 'gate'}`
+type Parting = 'refusal' | 'why' | 'trapped' | 'promise'
+type Waking = 'light' | 'wake' | 'nurse' | 'nurse-question' | 'ask-lin' | 'cause' | 'door' | 'visit'
+type News = 'zhou-question' | 'zhoumo' | 'yelin' | 'linqing' | 'recall' | 'sleep-low-followup'
+type Visiting = 'location' | 'rise' | 'visit-choice' | 'nurse' | 'wheelchair' | 'door' | 'bed' | 'bed-choice' | 'touch'
+
+/** Where a scene may lead: to another, or to a phase in which none runs. */
+export type DreamKey =
+  | 'bedtime'
+  | 'goodnight'
+  | `follow-${Following | 'stay-choice'}`
+  | `stay-${Staying}`
+  | `leave-${Leaving}`
+  | `reunion-${Parting | Visiting}`
+  | `together-${'hand' | 'call-choice' | 'awake'}`
+  | Waking
+  | News
+  | DreamPhase
+
 export interface DreamEndingRecord {
   phase: DreamPhase
   /** The day on which she went to bed. */
   date: string
   remaining: number
-  script: string | null
-  previous?: string | null
+  script: DreamKey | null
+  previous?: DreamKey | null
   /** The answer that led to this scene, which she says first. */
   reply?: string | null
   cgIndex: number

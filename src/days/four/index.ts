@@ -5,8 +5,10 @@ import { afterTheConfrontation, confrontation } from './confrontation'
 import { counterattack } from './counterattack'
 import { debate } from './debate'
 import { delegation } from './delegation'
+import { lastSleep } from './dream'
 import { finalExchange } from './final'
 import { hean } from './hean'
+import { linNight } from './lin-night'
 import { callForVotes, fourthMorning } from './morning'
 import { dayFourPickup } from './pickup'
 import { testimonyBoard } from './testimony-board'
@@ -16,4 +18,5 @@ export function addDayFour() {
   addSegments(fourthMorning, callForVotes, delegation, hean, testimonyBoard, confrontation, afterTheConfrontation)
   addSegments(buildingA, linqingsHelp, huangsTalk)
   addSegments(debate, dayFourPickup, counterattack, voteBoard, finalExchange)
+  addSegments(linNight, lastSleep)
 }

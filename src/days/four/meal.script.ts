@@ -32,7 +32,7 @@ type Food = keyof typeof D4_MEAL_IMAGES
 
 const FOODS = Object.keys(D4_MEAL_IMAGES) as Food[]
 
-const food = (): Food => FOODS.find((name) => name === state.profile?.favoriteFood) ?? '三明治'
+export const food = (): Food => FOODS.find((name) => name === state.profile?.favoriteFood) ?? '三明治'
 
 const talking = (src: string): Picture => ({ src, alt: '与林晴的对话' })
 

@@ -1,7 +1,9 @@
-/** Games put before the two boards. */
+/** Games put before the two boards, and before the last night. */
+import type { GameState } from '../../../src/phone/records'
 import { openGame, type Player } from '../../player'
 import { storeAtMorning } from '../../road'
 import { continueWith } from '../../walks'
+import { beforeTheDebate } from './before-the-debate'
 
 async function withRecords(records: object, given?: Player) {
   const she = given ?? (await openGame({ store: await storeAtMorning(1) }))
@@ -22,3 +24,16 @@ const history = [
 
 export const atTheVotes = (she?: Player) =>
   withRecords({ dayFourCounterattack: { phase: 'reasoning', history, before: { shen: 9, me: 11 }, withdrawn: 1 } }, she)
+
+export const atTheLastNight = (change?: (game: GameState) => unknown, she?: Player) =>
+  beforeTheDebate((game) => {
+    game.system.time = '21:23'
+    game.orders = []
+    Object.assign(game.story, {
+      dayFourDebate: { phase: 'done' },
+      dayFourPickup: { phase: 'done', done: true },
+      dayFourCounterattack: { phase: 'done' },
+      dayFourFinal: { phase: 'lin-wait', index: 0 },
+    })
+    change?.(game)
+  }, she)
