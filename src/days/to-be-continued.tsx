@@ -1,20 +1,23 @@
 /** Where the story ends for now, the game says so, rather than leave her waiting for a message. */
 import { browsing } from '../phone/browsing'
 import { Button } from '../phone/pieces/button'
-import type { Story } from '../phone/records'
+import { phone } from '../phone/session'
 import { closeSheet, openSheet } from '../phone/sheets'
 import { returnToTitle } from '../story/run'
 import { rule } from '../story/segment'
+import { HOSPITAL_PHONE, hospitalEndingId, hospitalPhone, WAKING } from './hospital/record'
 
 const AFTER_THE_END_MS = 20_000
 
-const hasComeToTheEnd = (story: Story) => story.dayFourFinal?.phase === 'done'
+const hasComeToTheEnd = () =>
+  hospitalEndingId() === '023' && hospitalPhone()?.motherCall?.endingConfirmed && phone.system.date === WAKING.date
 
 const visit = browsing(() => ({ waited: 0, told: false }))
 
 export const toBeContinued = rule({
-  beat(story, elapsed) {
-    if (!hasComeToTheEnd(story) || visit().told) return
+  on: HOSPITAL_PHONE,
+  beat(_story, elapsed) {
+    if (!hasComeToTheEnd() || visit().told) return
     visit().waited += elapsed
     if (visit().waited < AFTER_THE_END_MS) return
     visit().told = true
