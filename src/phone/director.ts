@@ -28,8 +28,6 @@ export interface Notice {
   avatar?: string
   /** The app that it comes from, when that is neither the messenger nor the school. */
   source?: string
-  /** It bears the story's time, and not "现在". */
-  timed?: true
   title: string
   text: string
   /** The time that it names, in place of "现在". */

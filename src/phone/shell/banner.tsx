@@ -9,15 +9,15 @@ import { Touch } from '../pieces/button'
 import { classes } from '../pieces/classes'
 import { useDeadline } from '../pieces/hooks'
 import { Tile } from '../pieces/tile'
-import { persist, phone } from '../session'
+import { persist } from '../session'
 import './banner.css'
 
 /** What a classmate writes has no full stops, here as in her chat. */
 const wordsOf = ({ kind, cold, text }: Notice) =>
   !cold && ['message', 'friend', 'group'].includes(kind) ? cleanChatText(text) : text
 
-const captionOf = ({ cold, avatar, source = cold && !avatar ? '校园通知' : '讯息', time = '现在', timed }: Notice) =>
-  `${source} · ${timed ? phone.system.time : time}`
+const captionOf = ({ cold, avatar, source = cold && !avatar ? '校园通知' : '讯息', time = '现在' }: Notice) =>
+  `${source} · ${time}`
 
 const READING_MS = { least: 2500, character: 100, most: 6000 }
 
