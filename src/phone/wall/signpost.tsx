@@ -2,7 +2,10 @@
 import type { RefObject } from 'preact'
 import { useLayoutEffect, useState } from 'preact/hooks'
 import { nextFrame } from '../../runtime/clock'
+import { DAY_ZERO_DATE } from '../dates'
 import { classes } from '../pieces/classes'
+import { phone } from '../session'
+import type { Entry } from './feed'
 import { holderOf, returnTo } from './reading-place'
 
 const BELOW_THE_TOP_PX = 12
@@ -22,7 +25,14 @@ function sideOf(list: HTMLElement | null, key: string) {
   return above === below ? 'in-sight' : above ? 'above' : 'below'
 }
 
-export function Signpost({ list, to }: { list: RefObject<HTMLElement | null>; to: string }) {
+/** A post of an earlier day is no news: the sign only says which way it lies. */
+function wordsFor({ date = DAY_ZERO_DATE }: Entry, side: ReturnType<typeof sideOf>): string {
+  const [arrow, way] = side === 'above' ? ['↑', '往上翻'] : ['↓', '往下翻']
+  return `${arrow} ${date < phone.system.date ? way : '有新帖'}`
+}
+
+export function Signpost({ list, post }: { list: RefObject<HTMLElement | null>; post: Entry }) {
+  const to = post.key
   const [side, setSide] = useState<ReturnType<typeof sideOf>>()
   useLayoutEffect(() => {
     const scroller = list.current
@@ -43,7 +53,7 @@ export function Signpost({ list, to }: { list: RefObject<HTMLElement | null>; to
   if (!side) return null
   return (
     <button type="button" class={classes('signpost', side)} onClick={follow}>
-      {side === 'above' ? '↑' : '↓'} 有新帖
+      {wordsFor(post, side)}
     </button>
   )
 }

@@ -45,7 +45,7 @@ export function WallPage() {
   const drawn = useFewAtATime(entries)
   const list = useHerPlace(drawn)
   return (
-    <Page title="校园墙" class="wall" scroller={list} top={awaited && <Signpost list={list} to={awaited.key} />}>
+    <Page title="校园墙" class="wall" scroller={list} top={awaited && <Signpost list={list} post={awaited} />}>
       <p class="strip">
         东川大学 · 校内论坛
         <button type="button" onClick={() => writePost(() => showFromTheTop(EVERYTHING))}>
