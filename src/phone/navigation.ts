@@ -48,7 +48,7 @@ export const route = (): Route => aside ?? phone.story.route
 
 export const isOpen = (view: View, active: string | null = null) => sameRoute(route(), at(view, active))
 
-export const isLookingAside = () => aside !== undefined
+export const coverInSight = () => (aside ? undefined : director.cover())
 
 /** Whether back buttons and the dock are out of her reach. */
 export const isHeld = () => !aside && director.locked()

@@ -7,8 +7,8 @@ import { Button } from '../../phone/pieces/button'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { closeSheet, openSheet } from '../../phone/sheets'
-import type { Checkpoint } from '../../story/checkpoints'
 import { amend, segment } from '../../story/segment'
+import { onDayFour } from './common'
 import { hasHappened } from './ledger'
 import { D4_REASON_STEPS, HINTS, type TestimonyRecord, testimonyClues } from './testimony-board.script'
 import { STEP, submit } from './testimony-moves'
@@ -17,12 +17,7 @@ import './testimony-board.css'
 
 export const TESTIMONY_BOARD = at('day4-reasoning')
 
-const START: Checkpoint = {
-  id: 'day4-reasoning-start',
-  title: '整理何安的证词',
-  day: '第四日 · 09:41',
-  route: TESTIMONY_BOARD,
-}
+const START = { ...onDayFour('day4-reasoning-start', '整理何安的证词'), day: '第四日 · 09:41', route: TESTIMONY_BOARD }
 
 const hasBegun = () => state.story.dayFourReasoning !== undefined
 

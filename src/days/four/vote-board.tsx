@@ -9,8 +9,8 @@ import { Icon } from '../../phone/pieces/icon'
 import { Head } from '../../phone/pieces/page'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import type { Checkpoint } from '../../story/checkpoints'
 import { amend, segment } from '../../story/segment'
+import { onDayFour } from './common'
 import type { CounterattackRecord } from './counterattack.script'
 import { D4_VOTE_STEPS, photoFramesOf, type VoteRecord } from './vote-board.script'
 import { STEP, shuffledOrder, submit } from './vote-moves'
@@ -21,12 +21,7 @@ export const VOTE_BOARD = at('day4-vote-reasoning')
 
 const FRAME_MS = 500
 
-const START: Checkpoint = {
-  id: 'day4-vote-reasoning',
-  title: '从委托票数寻找反击',
-  day: '第四日 · 19:57',
-  route: VOTE_BOARD,
-}
+const START = { ...onDayFour('day4-vote-reasoning', '从委托票数寻找反击'), route: VOTE_BOARD }
 
 const isReady = () => state.story.dayFourCounterattack?.phase === 'reasoning'
 

@@ -1,14 +1,14 @@
 /** The two keys that lead out of things: Escape, and the back key of the host. */
 import { leaveGame } from '../../runtime/host'
 import { director } from '../director'
-import { goBack, home, isHeld, isLookingAside, isOpen, route } from '../navigation'
+import { coverInSight, goBack, home, isHeld, isOpen, route } from '../navigation'
 import { device, playing, saveNow } from '../session'
 import { dismissSheet, sheet } from '../sheets'
 
 export function pressEscape() {
   if (!playing) return
   if (sheet) return dismissSheet()
-  if (isHeld()) return
+  if (isHeld() || coverInSight()) return
   if (route().view === 'chat' || device.escapesStepwise) goBack()
   else home()
 }
@@ -18,7 +18,7 @@ export function pressBack() {
     if (!sheet.insists && !sheet.ignoresBackKey) dismissSheet()
     return
   }
-  const back = isLookingAside() ? undefined : director.cover()?.back
+  const back = coverInSight()?.back
   if (back) return back()
   if (isHeld()) return
   if (!playing || isOpen('home')) return leaveGame()

@@ -5,7 +5,7 @@ import { bubbleColour, skin } from '../chats/skin'
 import { isDaylight } from '../dates'
 import { director } from '../director'
 import { inkOn } from '../look/ink'
-import { isHeld, isLookingAside, pageOf, route } from '../navigation'
+import { coverInSight, isHeld, pageOf, route } from '../navigation'
 import { classes } from '../pieces/classes'
 import { device, phone, playing, state } from '../session'
 import { sheet } from '../sheets'
@@ -24,7 +24,7 @@ import './phone.css'
 export const OverTheScreen = slot()
 
 export function Phone() {
-  const cover = isLookingAside() ? undefined : director.cover()
+  const cover = coverInSight()
   const notice = playing ? director.notice() : undefined
   const light = playing && isDaylight(phone.system.time) && !pageOf(route().view)?.dark ? 'day' : 'night'
   const inSecondSkin = !cover && skin() === 'paid' && pageOf(route().view)?.skinned

@@ -3,7 +3,11 @@ import type { Step } from '../../walk'
 
 const PROVEN = ['提交验证', '继续推理']
 
+/** A board's checkpoint is stored while she reads its first question. */
+const reading = (question: string): Step[] => [{ until: question }, (she) => she.wait(200)]
+
 export const TESTIMONY_BOARD: Step[] = [
+  ...reading('哪一组取件搭档'),
   ...[/^何安 ?519/, /^韩露 ?506/, ...PROVEN],
   ...['楼层混乱的事情', '继续推理'],
   ...[/^沈可欣 ?512/, /^许蓁蓁 ?517/, ...PROVEN],
@@ -16,6 +20,7 @@ export const TESTIMONY_BOARD: Step[] = [
 const member = (number: number) => `${number}号学生会成员`
 
 export const VOTE_BOARD: Step[] = [
+  ...reading('还剩多少名学生会'),
   ...[member(1), member(2), member(3), '10人', ...PROVEN],
   ...[member(1), '拖入一名成员', ...[2, 3, 4, 5, 6, 7, 8, 9, 10].flatMap((one) => [member(one), '可以委托给她'])],
   ...PROVEN,

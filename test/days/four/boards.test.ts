@@ -25,7 +25,7 @@ test.each([
 
 test('a fourth member is not crossed out, and nobody supports a delegate who is not there', async () => {
   const she = await atTheVotes()
-  await walk(she, [...VOTE_BOARD.slice(0, 4), '4号学生会成员', '提交验证', { until: '是否漏作答' }])
-  await walk(she, [...VOTE_BOARD.slice(3, 6), '2号学生会成员', '可以委托给她'])
+  await walk(she, [...VOTE_BOARD.slice(0, 6), '4号学生会成员', '提交验证', { until: '是否漏作答' }])
+  await walk(she, [...VOTE_BOARD.slice(5, 8), '2号学生会成员', '可以委托给她'])
   expect((await stateOf(she)).story.dayFourVoteReasoning).toMatchObject({ crossed: [0, 1, 2], support: [] })
 })

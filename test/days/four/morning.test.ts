@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { morningOf } from '../../road'
-import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
+import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
 import { TESTIMONY_BOARD } from './board-walks'
-import { FOURTH_MORNING, TO_THE_BOARD, TO_THE_REPROACH, toHuangsVotes } from './walks'
+import { FOURTH_MORNING, TO_THE_BOARD, TO_THE_LEDGER, TO_THE_REPROACH, toHuangsVotes, WITH_HER_HELP } from './walks'
 
 const GONE = { date: '2045-09-10', cause: 'group-suspicion' } as const
 
@@ -36,6 +36,28 @@ test('what she reads when she gives the other answers, and finds building A by h
   await expect(transcript).toMatchFileSnapshot('../transcripts/day-four-other-answers.txt')
   await walk(she, ['我知道了', goHome, /^委托行动/])
   expect(await she.text()).toMatch(/7小时21分.*02.*沈可欣.*12.*小满.*5/s)
+})
+
+test('each checkpoint of the morning loads, and leads on to the next', async () => {
+  const she = await morningOf(4)
+  await walk(she, FOURTH_MORNING)
+  const ways: [checkpoint: string, ...Step[]][] = [
+    ['向黄依依说明怀疑', '一直都在骗我们', { until: '黄依依已退出委托人' }],
+    ['同意黄依依好友申请', { until: '来自女生A栋' }, /^同意$/, { until: '所以我现在怀疑她' }],
+    ['询问林晴与士力架', '那天你为什么', { until: '当前任务' }, '确定', ...WITH_HER_HELP, { until: '请求添加' }],
+    ['回应白栀的质疑', '怎么做到不紧绷', /^讯息.*赖不掉/, { until: '这么多士力架' }],
+    ['整理何安的证词', ...TESTIMONY_BOARD, /^讯息.*挨个怀疑/, { until: '不紧绷' }],
+    ['同意何安好友申请', '为什么这么说', /^我知道了/, { until: '整理证词' }],
+    ['解锁委托行动', { until: '11小时23分' }, '申请成为委托人', { until: '请求添加' }],
+    ['第四日开始', { until: '新规实施最后一日' }, ...TO_THE_LEDGER],
+  ]
+  for (const [checkpoint, ...steps] of ways) await walk(she, [she.reload, '再一次抉择', checkpoint, ...steps])
+})
+
+test('no key leads past the notice of a vote', async () => {
+  const she = await morningOf(4)
+  await walk(she, [...TO_THE_BOARD.slice(0, -1), { until: '新增两份委托' }, goHome])
+  expect((await stateOf(she)).story.route).toEqual({ view: 'chat', active: 'day4-hean' })
 })
 
 test('whoever has gone is not removed again, and the board is not offered once she has found it', async () => {
