@@ -128,7 +128,7 @@ export function EndingCard({ onConfirm }: { onConfirm(): void }) {
         <span class="keepsake-window">
           <Icon name="file" />
         </span>
-        <h2 class="stop">{name}</h2>
+        <h2 class="full-stop">{name}</h2>
         <p>{description}</p>
         <Button confirms onClick={onConfirm}>
           确认
