@@ -8,6 +8,7 @@ import type { GameState, PhoneRecord } from './records'
 
 /** Changes that follow each other this closely share one write, which so never stands between a tap and its frame. */
 const SAVE_AFTER_MS = 150
+const HAND_RESTS_MS = 1000
 
 export let state: GameState
 export let phone: PhoneRecord
@@ -19,6 +20,7 @@ const devices: Device[] = []
 let outlets: { draw(): void; save(): void }
 let drawQueued = false
 let cancelSave: Cancel | undefined
+let cancelDraftSave: Cancel | undefined
 
 export function startSession(game: GameState, given: typeof outlets) {
   outlets = given
@@ -36,6 +38,14 @@ export function persist() {
   cancelSave ??= after(SAVE_AFTER_MS, saveNow)
 }
 
+/** For what she is typing: it is saved when her hand rests, and not at every key. */
+export function keepDraft<Kept extends object>(record: Kept, draft: Partial<Kept>) {
+  Object.assign(record, draft)
+  redraw()
+  cancelDraftSave?.()
+  cancelDraftSave = after(HAND_RESTS_MS, saveNow)
+}
+
 /** For what is only on the screen and not in the game, such as an open sheet. */
 export function redraw() {
   if (drawQueued) return
@@ -46,7 +56,7 @@ export function redraw() {
   })
 }
 
-export const hasUnsavedChanges = () => cancelSave !== undefined
+export const hasUnsavedChanges = () => (cancelSave ?? cancelDraftSave) !== undefined
 
 export function saveNow() {
   dropWaitingSave()
@@ -73,7 +83,9 @@ export function stopPlaying() {
 
 function dropWaitingSave() {
   cancelSave?.()
+  cancelDraftSave?.()
   cancelSave = undefined
+  cancelDraftSave = undefined
 }
 
 function pickPhone() {

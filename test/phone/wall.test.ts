@@ -76,7 +76,13 @@ test('what she posts and answers is shown as she typed it, and a draft waits for
   await she.type('回复内容', '   ')
   await she.tap('回复')
   expect(await she.text()).toContain('♥ 已赞 1\n全部回复 · 0\n还没有回复，来坐沙发。')
-  await she.type('回复内容', MARKUP)
+  await she.wait(1000)
+  const saved = she.store.get('nerrowin-v1-continue')
+  for (const typed of ['a', 'ab', MARKUP]) {
+    await she.type('回复内容', typed)
+    await she.wait(200)
+  }
+  expect(she.store.get('nerrowin-v1-continue')).toBe(saved)
   await reloadAndContinue(she)
   await she.tap('回复')
   expect(await she.text()).toContain(`全部回复 · 1\n小满\n♡ 0\n${MARKUP}\n20:41`)

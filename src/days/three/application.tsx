@@ -3,7 +3,7 @@ import { QUESTION_FADE_MS, SurveyNotice, TYPING_MS } from '../../dorm/survey/pag
 import { secondTime } from '../../dorm/survey/second-time'
 import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
-import { redraw, state } from '../../phone/session'
+import { keepDraft, redraw, state } from '../../phone/session'
 import { closeSheet } from '../../phone/sheets'
 import { playNotificationSound } from '../../phone/sounds'
 import { now } from '../../runtime/clock'
@@ -78,7 +78,7 @@ function pageOf(form: ApplicationRecord) {
     case 'typing':
       return <TypedPrompt text={prompt} typedFor={typingTime(form) - form.remaining} />
     case 'writing': {
-      const write = (draft: string) => amend(form, { draft })
+      const write = (draft: string) => keepDraft(form, { draft })
       return <WrittenAnswer prompt={prompt} draft={form.draft} write={write} send={() => send(form)} />
     }
     case 'reflection':

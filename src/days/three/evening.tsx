@@ -6,7 +6,7 @@ import { turnTo } from '../../phone/navigation'
 import { Button } from '../../phone/pieces/button'
 import { Field, Form } from '../../phone/pieces/field'
 import { at } from '../../phone/routes'
-import { state } from '../../phone/session'
+import { keepDraft, state } from '../../phone/session'
 import { closeSheet, openSheet, sheet } from '../../phone/sheets'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { captureStoryNode } from '../../story/checkpoints'
@@ -93,7 +93,7 @@ function askForHerWish(evening: EveningRecord, send: (wish: string) => void) {
     title,
     body: () => (
       <Form onSubmit={submit}>
-        <Field {...field} first value={evening.draft ?? ''} onInput={(draft) => amend(evening, { draft })} />
+        <Field {...field} first value={evening.draft ?? ''} onInput={(draft) => keepDraft(evening, { draft })} />
         <Button type="submit">发送</Button>
       </Form>
     ),

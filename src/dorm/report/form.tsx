@@ -1,17 +1,15 @@
 /** The black page on which she writes a name, and the question whether she means it. */
 import type { ComponentChildren } from 'preact'
-import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { useRef, useState } from 'preact/hooks'
 import { Button } from '../../phone/pieces/button'
 import { Form } from '../../phone/pieces/field'
 import { useFocusWithin } from '../../phone/pieces/hooks'
-import { persist, redraw } from '../../phone/session'
-import { after } from '../../runtime/clock'
+import { keepDraft } from '../../phone/session'
 import { reportNameError, reportStudent } from './names'
 import type { Declaration, Roll } from './record'
 import '../official-page.css'
 
 const LONGEST_NAME = 40
-const SAVED_AFTER_MS = 1000
 
 interface FormProps {
   declaration: Declaration
@@ -24,13 +22,10 @@ interface FormProps {
 export function NameForm({ declaration, roll, question, propose }: FormProps) {
   const [error, setError] = useState('')
   const { draft } = declaration
-  // The game is saved when her hand rests, not at every key.
-  useLayoutEffect(() => after(SAVED_AFTER_MS, persist), [draft])
 
   function write(text: string) {
-    declaration.draft = text
+    keepDraft(declaration, { draft: text })
     setError('')
-    redraw()
   }
 
   function submit() {

@@ -7,7 +7,7 @@ import { Button, Touch } from '../pieces/button'
 import { Icon } from '../pieces/icon'
 import { Head } from '../pieces/page'
 import { at } from '../routes'
-import { device, persist, phone } from '../session'
+import { device, keepDraft, phone } from '../session'
 import { slot } from '../slot'
 import { toast } from '../toast'
 import { Moment } from './moment'
@@ -73,7 +73,7 @@ export const MomentComposer = () => (
         placeholder="分享此刻的心情…"
         rows={6}
         value={phone.momentDraft ?? ''}
-        onInput={(event) => keepDraft(event.currentTarget.value)}
+        onInput={(event) => keepDraft(phone, { momentDraft: event.currentTarget.value })}
       />
       <UnderTheDraft />
     </div>
@@ -86,8 +86,3 @@ export const AddPhoto = () => (
     添加照片
   </button>
 )
-
-function keepDraft(text: string) {
-  phone.momentDraft = text
-  persist()
-}

@@ -3,14 +3,14 @@ import { isLocked } from '../apps'
 import { skin } from '../chats/skin'
 import type { AppEntry } from '../device'
 import { director } from '../director'
-import { leadsOn, openApp, pageOf } from '../navigation'
+import { isHeld, leadsOn, openApp, pageOf } from '../navigation'
 import { classes } from '../pieces/classes'
 import { Tile } from '../pieces/tile'
 import { at } from '../routes'
 
 export function AppButton({ app }: { app: AppEntry }) {
   const sealed = director.sealed(app.id) ? '已锁定' : app.closed?.()
-  const news = sealed ? undefined : newsOf(app)
+  const news = sealed || isOutOfReach(app) ? undefined : newsOf(app)
   const remark = sealed ?? (typeof news === 'number' ? `${news}条未读` : news)
   return (
     <button
@@ -35,6 +35,9 @@ export function AppButton({ app }: { app: AppEntry }) {
 }
 
 const pageBehind = (app: AppEntry) => app.opens?.() ?? app.id
+
+/** A window that would not open to her is not lit. */
+const isOutOfReach = (app: AppEntry) => isHeld() && !pageOf(pageBehind(app))?.reachableWhileHeld
 
 const newsOf = (app: AppEntry) =>
   app.news?.() || pageOf(app.id)?.news?.() || (leadsOn(at(pageBehind(app))) ? '有新内容' : undefined)

@@ -3,7 +3,7 @@ import { useState } from 'preact/hooks'
 import { now } from '../../runtime/clock'
 import { cleanChatText } from '../chats/records'
 import { director, type Notice } from '../director'
-import { open } from '../navigation'
+import { isHeld, open } from '../navigation'
 import { Avatar } from '../pieces/avatar'
 import { Touch } from '../pieces/button'
 import { classes } from '../pieces/classes'
@@ -26,7 +26,8 @@ const timeToRead = (text: string) => Math.min(READING_MS.least + READING_MS.char
 export function Banner({ notice, overScene }: { notice: Notice; overScene: boolean }) {
   const { cold, avatar, icon = 'chat', title, target, closeLabel = '关闭消息通知' } = notice
   const [readAt] = useState(() => now() + timeToRead(notice.text))
-  const tucked = useDeadline(readAt)
+  // While the story holds her it is the only thing that answers, so it stays in sight.
+  const tucked = useDeadline(readAt) && !(notice.insists && isHeld())
 
   function follow() {
     if (notice.tap) notice.tap()

@@ -4,7 +4,7 @@ import { useLayoutEffect, useRef, useState } from 'preact/hooks'
 import { Button } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { Caption, Empty, Page } from '../pieces/page'
-import { persist } from '../session'
+import { keepDraft, persist } from '../session'
 import { Comments, keyOf, type ReplyTarget, unfold } from './comments'
 import { customs, freshId } from './customs'
 import { mannersOf } from './manners'
@@ -84,15 +84,11 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
     if (target) focus()
   }, [target])
 
-  function keepDraft(draft: string) {
-    post.draft = draft
-    persist()
-  }
-
   function send() {
     const text = post.draft?.trim()
     if (!text || text.length > LONGEST_COMMENT) return
-    keepDraft('')
+    post.draft = ''
+    persist()
     dropTarget()
     if (!target || !mannersOf(post).takesAnswer?.(target.comment)) addComment(post, text, target)
   }
@@ -119,7 +115,7 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
           maxLength={LONGEST_COMMENT}
           required
           value={post.draft ?? ''}
-          onInput={keepDraft}
+          onInput={(draft) => keepDraft(post, { draft })}
         />
         <Button type="submit" confirms>
           回复
