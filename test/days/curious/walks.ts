@@ -1,10 +1,11 @@
 /** Curious players come in four tempers and four files, so that they play side by side. Each plays every day. */
 import { expect, test } from 'vitest'
 import { linesWrittenTwice, type Stretch, walkCuriously } from '../../curious-player'
+import { FIRST_DAY } from '../one/walks'
 
 const STRETCHES: (Stretch & { players: number })[] = [
   { day: 0, players: 12, isOver: ({ story }) => story.firstMorningReady === true },
-  { day: 1, players: 4, isOver: ({ story }) => story.freeAction?.finished === true, shuns: /^我也去/ },
+  { ...FIRST_DAY, players: 2 },
   { day: 2, players: 3, isOver: ({ story }) => story.dayTwoFreeAction?.unlocked === true },
 ]
 

@@ -1,8 +1,9 @@
 /** The ways through day one. */
+import type { Stretch } from '../../curious-player'
 import type { Step } from '../../walk'
 import { goHome } from '../../walks'
-import { ordering, readingTheChapter, reporting, TO_BED } from '../nights'
-import { TO_THE_RECORD } from '../pickups'
+import { ordering, payingFor, readingTheChapter, reporting, TO_BED } from '../nights'
+import { TO_THE_RECORD, typing } from '../pickups'
 
 export const TO_THE_INVITATION: Step[] = ['你的订单已送达', '赵诗雨（214）：']
 
@@ -101,3 +102,17 @@ export const firstNight = (answer: string, { reported = '温宁', bought = '面�
 
 /** The main road. */
 export const DAY_ONE: Step[] = [...TO_NINE, ...firstNight(KEEPING_THE_WARNING)]
+
+/** For a curious player. She has read the rules, looks her code up, and leaves the sixth of five questions alone. */
+export const FIRST_DAY: Stretch = {
+  day: 1,
+  isOver: ({ story }) => story.secondMorningReady === true,
+  knows: [[/输入真实姓名/, '温宁']],
+  solves: [
+    [/^输入取件码$/m, typing('6116')],
+    [/^1\/5$/m, QUESTIONNAIRE.slice(1)],
+    [/^前往购买$/m, ['前往购买', ...payingFor('矿泉水')]],
+  ],
+  heeds: [/^确认提交$/, /^提交检举$/, /^(完成调查|添加温宁|发送好友申请|继续睡觉)$/, /可调查$/],
+  shuns: /^我也去/,
+}
