@@ -56,9 +56,13 @@ export function Ride({ record: { readyAt }, act }: PickupPanelProps) {
     <Stop label="正在前往7楼……" class="ride">
       <Ascent />
       <h1>正在前往7楼……</h1>
-      <button type="button" aria-live="polite" disabled={!isThere} onClick={() => act('arrive')}>
-        {isThere && '点击继续'}
-      </button>
+      <div aria-live="polite">
+        {isThere && (
+          <button type="button" onClick={() => act('arrive')}>
+            点击继续
+          </button>
+        )}
+      </div>
     </Stop>
   )
 }

@@ -39,7 +39,10 @@ export function HandleSearch() {
     const { wanted } = search()
     search().wanted = undefined
     if (wanted) section.current?.scrollIntoView({ block: 'nearest' })
-    if (wanted === 'field') section.current?.querySelector('input')?.focus()
+    const field = section.current?.querySelector('input')
+    if (wanted === 'field') field?.focus()
+    // The keyboard would cover the card that she has found.
+    if (wanted === 'result' && profileWithHandle(query ?? '')) field?.blur()
   })
 
   return (

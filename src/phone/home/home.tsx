@@ -68,7 +68,7 @@ function Home() {
           我的日常
           <Flower />
         </Caption>
-        <div class={classes('apps', apps.length > 8 && 'many')}>
+        <div class={classes('apps', apps.length > 8 && 'many', apps.length > 10 && 'crowded')}>
           {apps.map((app) => (
             <AppButton key={app.id} app={app} />
           ))}

@@ -27,7 +27,7 @@ export function Banner({ notice, overScene }: { notice: Notice; overScene: boole
   const { cold, avatar, icon = 'chat', title, target, closeLabel = '关闭消息通知' } = notice
   const [readAt] = useState(() => now() + timeToRead(notice.text))
   // While the story holds her it is the only thing that answers, so it stays in sight.
-  const tucked = useDeadline(readAt) && !(notice.insists && isHeld())
+  const tucked = useDeadline(readAt) && !(isHeld() && (notice.insists || !overScene))
 
   function follow() {
     if (notice.tap) notice.tap()

@@ -59,8 +59,14 @@ test('no key leads out of the lift, and a reload does not start the ride anew', 
 
 test.each(['611', '61160', '1365'])('%s is a wrong code, and there is no second try', async (code) => {
   const she = await summoned()
-  await walk(she, ['立即前往取件', ...TO_THE_COUNTER, ...typing(code), reloadAndContinue, '信息更新成功'])
-  await walk(she, [{ until: '小满，你在哪？' }, /^继续$/, { until: '你已被请离学校。\n已解锁结局 003' }])
+  await walk(she, ['立即前往取件', ...TO_THE_COUNTER, ...typing(code), reloadAndContinue, { until: '信息更新成功' }])
+  expect((await she.buttons()).filter(({ name }) => name.includes('条未读'))).toEqual([])
+  await walk(she, [
+    '信息更新成功',
+    { until: '小满，你在哪？' },
+    /^继续$/,
+    { until: '你已被请离学校。\n已解锁结局 003' },
+  ])
   expect(await stateOf(she)).toMatchObject({ game: { deaths: 1, inventory: [] }, story: { pickupCodeDeath: true } })
 })
 
