@@ -107,13 +107,14 @@ export function Talking({ call, onEnd }: { call: MotherCall; onEnd(): void }) {
       <div class="unseen" aria-live="polite">
         {text}
       </div>
-      <button type="button" class="call-line" aria-label="继续通话" onClick={tap}>
+      <div class="call-line">
         <span class={classes(aside && 'aside')} aria-hidden="true">
           {characters.slice(0, call.typed).join('')}
           <i class="unheard">{characters.slice(call.typed).join('')}</i>
         </span>
         <small>{complete ? '点击继续' : '点击显示完整句子'}</small>
-      </button>
+      </div>
+      <button type="button" class="call-next" aria-label="继续通话" onClick={tap} />
     </Dialog>
   )
 }

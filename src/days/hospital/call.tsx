@@ -5,6 +5,7 @@ import { at } from '../../phone/routes'
 import { saveNow } from '../../phone/session'
 import { closeSheet } from '../../phone/sheets'
 import { now } from '../../runtime/clock'
+import { captureStoryNode } from '../../story/checkpoints'
 import { amend, segment } from '../../story/segment'
 import { inMs, reached, setClock } from '../../story/time'
 import { CALL_CHECKPOINTS } from './call.script'
@@ -39,14 +40,17 @@ export const motherCall = segment(onThePhone('motherCall'), {
 
 function coverOf(call: MotherCall): Cover | undefined {
   if (call.phase === 'incoming') {
-    return {
-      key: 'mother-call',
-      view: <Ringing onAnswer={() => amend(call, { phase: 'talking', line: 0, typed: 0 })} />,
-    }
+    return { key: 'mother-call', view: <Ringing onAnswer={() => answerMother(call)} /> }
   }
   if (call.phase === 'talking') return { key: 'mother-call', view: <Talking call={call} onEnd={() => hangUp(call)} /> }
   if (call.noticePhase !== 'prompt') return
   return { key: 'hospital-ending', manner: 'glass', view: <EndingCard onConfirm={() => confirmEnding(call)} /> }
+}
+
+/** However fast she answers, the ringing is stored as a checkpoint first. */
+function answerMother(call: MotherCall) {
+  captureStoryNode(CALL_CHECKPOINTS[hospitalEndingId()].id)
+  amend(call, { phase: 'talking', line: 0, typed: 0 })
 }
 
 function hangUp(call: MotherCall) {

@@ -8,7 +8,7 @@ export const THE_DREAMER = { author: 'reality-accident-dream-author', name: '命
 
 export const DREAMERS_ANSWERS = {
   shared: (name: string) => `等等，你是谁？你是不是${name}？`,
-  otherwise: '可能吧，可我总觉得那些都不是梦，我现在到了九点还不敢开门',
+  otherwise: '不知道怎么说，我总觉得那些都不是梦，到现在还不敢点开校园通',
 }
 
 type Said = [id: string, name: string, text: string, details?: Partial<Comment>]

@@ -42,7 +42,8 @@ export function chronologicalContacts(contacts: ContactRecord[]): ContactRecord[
     return {
       contact,
       first: Number(!!contact.systemAccount),
-      at: millisecondsOf(stamp),
+      // A chat in which nothing has ever been said stands last.
+      at: latest || contact.time ? millisecondsOf(stamp) : 0,
       order: latest?.messageOrder ?? 0,
     }
   })
