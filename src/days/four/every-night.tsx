@@ -55,7 +55,7 @@ function Question({ message, onEnd }: { message: Message; onEnd(): void }) {
           </p>
         </div>
       </div>
-      <div class="mine" aria-live="polite">
+      <div class="promised" aria-live="polite">
         {message.sent && (
           <>
             <p>
