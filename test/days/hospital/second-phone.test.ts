@@ -4,6 +4,7 @@ import { isLow, sharedDreamIntent } from '../../../src/days/hospital/readings'
 import type { HospitalEnding } from '../../../src/days/hospital/record'
 import type { GameState } from '../../../src/phone/records'
 import { openGame, type Player } from '../../player'
+import { morningOf } from '../../road'
 import { type Step, walk } from '../../walk'
 import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
 import { awake, secondPhoneOf, THE_CALL } from './walks'
@@ -54,6 +55,14 @@ test('her mother rings after three seconds and cannot be refused', async () => {
   await she.tap('继续通话')
   expect((await secondPhoneOf(she)).motherCall).toMatchObject({ line: 0, typed: '满满，能听见妈妈说话吗？'.length })
 })
+
+test('at the end of the main road nothing of the dream is on the phone, and she can return to the call', async () => {
+  const she = await morningOf(5)
+  await walk(she, [...THE_CALL, '确认', '讯息'])
+  expect(await she.text()).not.toMatch(/互助群|已离校|沈可欣/)
+  await walk(she, [she.reload, '再一次抉择', '妈妈来电', { until: '正在呼叫' }])
+  expect(await secondPhoneOf(she)).toMatchObject({ system: { time: '09:33' }, telephone: { records: [] } })
+}, 180_000)
 
 test('the news of her recovery is not on the wall before its time', async () => {
   const she = await afterTheCall('023')
