@@ -1,8 +1,10 @@
 /** What outlives one game. It knows the days only by their records; no day knows of it. */
 import { setUpAchievements } from './achievements'
 import { setUpEndings } from './endings'
+import { setUpMap } from './map'
 
 export function setUpProgress() {
+  setUpMap()
   setUpEndings()
   setUpAchievements()
 }

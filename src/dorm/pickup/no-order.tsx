@@ -2,7 +2,7 @@
 import { Button } from '../../phone/pieces/button'
 import { openSheet, sheet } from '../../phone/sheets'
 import { returnToTitle } from '../../story/run'
-import { showCheckpoints } from '../../story/title/checkpoint-list'
+import { askedToChooseAgain } from '../../story/title/outside'
 
 /** For a segment's `settle`, so that it stands again whenever she comes back to this game. */
 export function offerTheWayBack(paragraphs: readonly string[]) {
@@ -23,5 +23,5 @@ export function offerTheWayBack(paragraphs: readonly string[]) {
 
 function rewind() {
   returnToTitle()
-  showCheckpoints()
+  askedToChooseAgain.tell()
 }

@@ -30,9 +30,10 @@ let selectedFilter: Filter = '全部'
 export const openGallery = (from?: EndingId) =>
   showOutside(() => ({ key: 'ending-gallery', manner: 'cut', view: <Gallery from={from} />, back: showTitleMenu }))
 
-export function openDetail(id: EndingId) {
-  const back = () => openGallery(id)
-  showOutside(() => ({ key: `ending-${id}`, manner: 'cut', view: <Detail id={id} back={back} />, back }))
+export function openDetail(id: EndingId, returnToTree?: () => void) {
+  const back = returnToTree ?? (() => openGallery(id))
+  const view = <Detail id={id} back={back} fromTheMap={returnToTree !== undefined} />
+  showOutside(() => ({ key: `ending-${id}`, manner: 'cut', view, back }))
 }
 
 function select(filter: Filter) {
@@ -72,7 +73,7 @@ function Gallery({ from }: { from?: EndingId }) {
   )
 }
 
-function Detail({ id, back }: { id: EndingId; back(): void }) {
+function Detail({ id, back, fromTheMap }: { id: EndingId; back(): void; fromTheMap: boolean }) {
   const { name, description, letters, hint, heavy } = ENDINGS[id]
   return (
     <section class={classes('page outside ending-page', id === '020' && 'devotion')}>
@@ -105,8 +106,8 @@ function Detail({ id, back }: { id: EndingId; back(): void }) {
         )}
       </div>
       <footer>
-        <Button onClick={back}>返回图鉴</Button>
-        <ToTheTitle />
+        <Button onClick={back}>{fromTheMap ? '返回再一次抉择' : '返回图鉴'}</Button>
+        {!fromTheMap && <ToTheTitle />}
       </footer>
     </section>
   )

@@ -6,9 +6,8 @@ import { Front } from '../../phone/pieces/front'
 import { state } from '../../phone/session'
 import { closeSheet, openSheet } from '../../phone/sheets'
 import { continueGame } from '../run'
-import { showCheckpoints } from './checkpoint-list'
 import { createPlayer } from './creation'
-import { pageBeforeTheMenu } from './outside'
+import { askedToChooseAgain, pageBeforeTheMenu } from './outside'
 import './title.css'
 
 const GHOSTS = ['发送失败', '无法连接校外网络', '当前存活人数：——', '你已被加入群聊', 'ERROR：用户不存在']
@@ -41,7 +40,7 @@ const TitleMenu = () => (
     <p class="advice">{'建议开启声音并搭配推荐歌单游玩\n以获得更完整的沉浸体验'}</p>
     <nav>
       <Button onClick={state.story.started ? askBeforeStartingOver : createPlayer}>开始新游戏</Button>
-      <Button quiet onClick={showCheckpoints}>
+      <Button quiet onClick={askedToChooseAgain.tell}>
         再一次抉择
       </Button>
       <Button quiet onClick={continueGame}>

@@ -1,0 +1,76 @@
+/** The drawn part of a tab. A moment that she has lived is a lit window; an answer is in her own colour. */
+import { classes } from '../../phone/pieces/classes'
+import { Icon } from '../../phone/pieces/icon'
+import { ENDINGS } from '../../story/endings/table.script'
+import { treeConnectors } from './connectors'
+import { BUBBLE, CARD, endingOf, isCard, type VisibleGraph, type WorldlineNode } from './graph'
+
+interface Props {
+  graph: VisibleGraph
+  /** What a tap on a card does, if anything. */
+  actionOf(node: WorldlineNode): (() => void) | undefined
+}
+
+const ENDING_TONES = { survival: 'green', hidden: 'rose', departure: 'cold' }
+
+const endingTone = (node: WorldlineNode) =>
+  node.kind === 'death' ? ENDING_TONES[ENDINGS[endingOf(node)].category ?? 'departure'] : undefined
+
+export function Canvas({ graph, actionOf }: Props) {
+  const { width, height, sections, nodes, label } = graph
+  return (
+    <div class="canvas" style={{ width: `${width}px`, height: `${height}px` }}>
+      <svg width={width} height={height} aria-hidden="true">
+        {treeConnectors(graph).map(({ from, to, d }) => (
+          <path key={`${from.id} ${to.id}`} class={to.kind === 'hidden' ? 'dashed' : endingTone(to)} d={d} />
+        ))}
+      </svg>
+      {sections.map((section) => (
+        <h2 key={section.label} style={{ left: `${section.x}px` }}>
+          {section.label}
+        </h2>
+      ))}
+      {nodes.map((node) =>
+        isCard(node) ? (
+          <Card key={node.id} node={node} day={label} action={actionOf(node)} />
+        ) : (
+          <Marker key={node.id} node={node} />
+        ),
+      )}
+    </div>
+  )
+}
+
+const placeOf = ({ x, y }: WorldlineNode, { height }: typeof CARD) => ({ left: `${x}px`, top: `${y - height / 2}px` })
+
+function Card({ node, day, action }: { node: WorldlineNode; day: string; action?(): void }) {
+  const ending = endingTone(node)
+  return (
+    <button
+      type="button"
+      class={classes('node', ending ?? node.tone)}
+      style={placeOf(node, CARD)}
+      data-node={node.id}
+      aria-label={ending ? `${node.title}，查看结局详情` : node.title}
+      disabled={!action}
+      onClick={action}
+    >
+      <small aria-hidden="true">
+        {ending === ENDING_TONES.hidden ? '♥' : <i class="here" />}
+        {ending ? 'END · 查看结局' : (node.label ?? day)}
+      </small>
+      <strong>{node.title}</strong>
+    </button>
+  )
+}
+
+function Marker({ node }: { node: WorldlineNode }) {
+  const locked = node.kind === 'hidden'
+  return (
+    // biome-ignore lint/a11y/noNoninteractiveTabindex: with the focus it shows all of its words
+    <span class={classes('option', locked && 'locked')} style={placeOf(node, BUBBLE)} role="img" tabIndex={0} aria-label={node.title}>
+      <Icon name={locked ? 'lock' : 'chat'} />
+      <b>{node.title}</b>
+    </span>
+  )
+}

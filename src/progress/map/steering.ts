@@ -1,0 +1,124 @@
+/** Moves the canvas under its viewport: by one finger, two, the wheel or the keys. It never redraws the page. */
+import { clamp } from './connectors'
+
+export interface Transform {
+  x: number
+  y: number
+  scale: number
+}
+
+interface Point {
+  x: number
+  y: number
+}
+
+const SCALE = { least: 0.3, most: 1.6 }
+/** A finger that has moved no further has tapped. */
+const TAP_SLOP = 6
+/** Where in the viewport's height the line of the story runs. */
+const FOCUS_LINE = 0.48
+const KEY_STEP = 120
+const ARROWS: Partial<Record<string, Point>> = {
+  ArrowLeft: { x: KEY_STEP, y: 0 },
+  ArrowRight: { x: -KEY_STEP, y: 0 },
+  ArrowUp: { x: 0, y: KEY_STEP },
+  ArrowDown: { x: 0, y: -KEY_STEP },
+}
+
+export const ZOOM = { in: 1.2, out: 0.82 }
+
+export type Steering = ReturnType<typeof steer>
+
+export function steer(viewport: HTMLElement, moved: (transform: Transform) => void) {
+  const canvas = viewport.firstElementChild as HTMLElement
+  const fingers = new Map<number, Point>()
+  let view: Transform = { x: 0, y: 0, scale: 1 }
+  let dragged = false
+
+  function apply(next: Transform) {
+    view = next
+    canvas.style.transform = `translate(${view.x}px, ${view.y}px) scale(${view.scale})`
+    moved(view)
+  }
+
+  const pan = ({ x, y }: Point) => apply({ ...view, x: view.x + x, y: view.y + y })
+
+  /** What lies under the anchor stays there. */
+  function zoom(factor: number, anchor = { x: viewport.clientWidth / 2, y: viewport.clientHeight / 2 }) {
+    const scale = clamp(view.scale * factor, SCALE.least, SCALE.most)
+    const kept = (axis: keyof Point) => anchor[axis] - ((anchor[axis] - view[axis]) * scale) / view.scale
+    apply({ x: kept('x'), y: kept('y'), scale })
+  }
+
+  /** Brings a point of the canvas onto the line of the story, at `left` from the edge. */
+  function show({ x, y }: Point, { left = 24, scale = clamp(view.scale, 0.65, 1) } = {}) {
+    apply({ x: left - x * scale, y: viewport.clientHeight * FOCUS_LINE - y * scale, scale })
+  }
+
+  function pointOf({ clientX, clientY }: MouseEvent): Point {
+    const { left, top } = viewport.getBoundingClientRect()
+    return { x: clientX - left, y: clientY - top }
+  }
+
+  function follow(event: PointerEvent) {
+    const [from, to] = [fingers.get(event.pointerId), pointOf(event)]
+    if (!from) return
+    const other = [...fingers.values()].find((finger) => finger !== from)
+    if (!dragged && !other && Math.abs(to.x - from.x) + Math.abs(to.y - from.y) <= TAP_SLOP) return
+    dragged = true
+    viewport.setPointerCapture(event.pointerId)
+    fingers.set(event.pointerId, to)
+    if (!other) return pan({ x: to.x - from.x, y: to.y - from.y })
+    const apart = ({ x, y }: Point) => Math.max(1, Math.hypot(x - other.x, y - other.y))
+    zoom(apart(to) / apart(from), { x: (to.x + other.x) / 2, y: (to.y + other.y) / 2 })
+  }
+
+  function bringIntoSight({ target }: FocusEvent) {
+    if (target === viewport) return
+    takeOverScrolling()
+    const [node, frame] = [(target as Element).getBoundingClientRect(), viewport.getBoundingClientRect()]
+    const x = frame.left + frame.width / 2 - (node.left + node.width / 2)
+    const y = frame.top + frame.height / 2 - (node.top + node.height / 2)
+    const isBeyond = Math.abs(x) > (frame.width + node.width) / 2 || Math.abs(y) > (frame.height + node.height) / 2
+    if (isBeyond) pan({ x, y })
+  }
+
+  /** The browser scrolls to what a screen reader reads; here that is one more way to move the canvas. */
+  function takeOverScrolling() {
+    const { scrollLeft, scrollTop } = viewport
+    if (!scrollLeft && !scrollTop) return
+    viewport.scrollTo(0, 0)
+    pan({ x: -scrollLeft, y: -scrollTop })
+  }
+
+  function press(event: KeyboardEvent) {
+    const arrow = ARROWS[event.key]
+    if (event.ctrlKey || event.metaKey || event.altKey) return
+    if (arrow) pan(arrow)
+    else if (event.key === '+' || event.key === '=') zoom(ZOOM.in)
+    else if (event.key === '-') zoom(ZOOM.out)
+    else return
+    event.preventDefault()
+  }
+
+  viewport.addEventListener('pointerdown', (event) => {
+    if (event.isPrimary) fingers.clear()
+    if (fingers.size === 0) dragged = false
+    fingers.set(event.pointerId, pointOf(event))
+  })
+  viewport.addEventListener('pointermove', follow)
+  for (const end of ['pointerup', 'pointercancel', 'pointerleave'] as const) {
+    viewport.addEventListener(end, ({ pointerId }) => fingers.delete(pointerId))
+  }
+  // The end of a drag is no tap; a click by the keyboard has no `detail`.
+  viewport.addEventListener('click', (event) => dragged && event.detail > 0 && event.stopPropagation(), true)
+  viewport.addEventListener('wheel', (event) => {
+    event.preventDefault()
+    zoom(event.deltaY < 0 ? 1.12 : 0.89, pointOf(event))
+  })
+  viewport.addEventListener('keydown', press)
+  viewport.addEventListener('focusin', bringIntoSight)
+  viewport.addEventListener('scroll', takeOverScrolling)
+
+  return { apply, zoom, show }
+}
