@@ -17,7 +17,7 @@ test('day zero ends in the first morning, and each of its branch points can be p
 
   const offered = {
     物资中心开启: '物资已更新。',
-    回应许知夏的入群申请: '不要理会这个申请',
+    回应入群申请: '不要理会这个申请',
     回复林晴的提醒: '嗯嗯',
     陈妍邀请前往超市: '好呀',
   }

@@ -55,9 +55,8 @@ function Card({ node, day, action }: { node: WorldlineNode; day: string; action?
       disabled={!action}
       onClick={action}
     >
-      <small aria-hidden="true">
-        {ending === ENDING_TONES.hidden ? '♥' : <i class="here" />}
-        {ending ? 'END · 查看结局' : (node.label ?? day)}
+      <small data-words={ending ? 'END · 查看结局' : (node.label ?? day)}>
+        <i class={ending === ENDING_TONES.hidden ? 'heart' : 'here'} />
       </small>
       <strong>{node.title}</strong>
     </button>
@@ -67,8 +66,15 @@ function Card({ node, day, action }: { node: WorldlineNode; day: string; action?
 function Marker({ node }: { node: WorldlineNode }) {
   const locked = node.kind === 'hidden'
   return (
-    // biome-ignore lint/a11y/noNoninteractiveTabindex: with the focus it shows all of its words
-    <span class={classes('option', locked && 'locked')} style={placeOf(node, BUBBLE)} role="img" tabIndex={0} aria-label={node.title}>
+    <span
+      class={classes('option', locked && 'locked')}
+      style={placeOf(node, BUBBLE)}
+      role="img"
+      data-node={locked ? undefined : node.id}
+      // biome-ignore lint/a11y/noNoninteractiveTabindex: with the focus it shows all of its words
+      tabIndex={0}
+      aria-label={node.title}
+    >
       <Icon name={locked ? 'lock' : 'chat'} />
       <b>{node.title}</b>
     </span>

@@ -8,7 +8,15 @@ import { showOutside, showTitleMenu } from '../../story/title/outside'
 import { openDetail } from '../endings/gallery'
 import { Canvas } from './canvas'
 import { lookBack, reachedSoFar, rememberBranches } from './discovery'
-import { endingOf, isCard, type Section, type VisibleGraph, visibleGraph, type WorldlineGraph, type WorldlineNode } from './graph'
+import {
+  endingOf,
+  isCard,
+  type Section,
+  type VisibleGraph,
+  visibleGraph,
+  type WorldlineGraph,
+  type WorldlineNode,
+} from './graph'
 import { type Steering, steer, type Transform, ZOOM } from './steering'
 import { TABS } from './tabs'
 import './map.css'

@@ -7,7 +7,8 @@ type Marks = (string | false | null | undefined | Marks)[]
 type Answer = number | string | null | undefined
 
 /** The id of a bubble, if she has given an answer at this choice. */
-const option = (choice: string, answer: Answer) => answer !== undefined && answer !== null && `${choice}-option-${answer}`
+const option = (choice: string, answer: Answer) =>
+  answer !== undefined && answer !== null && `${choice}-option-${answer}`
 
 /** The same for every choice of a record. */
 const options = (prefix: string, decisions: Partial<Record<string, Answer>> = {}) =>
@@ -47,7 +48,9 @@ function secondMorning({ mengshuLeakConfrontation: quarrel, ...story }: Story): 
     options('day2-script-', story.jiangAliveMorning?.decisions),
     hasSpokenOut && ['tree-day2-debate-end', hasShared ? 'd2-shared-noodles' : 'd2-no-shared-noodles'],
     options('tree-day2-', story.linAfterConflict?.decisions),
-    Object.entries(story.dayTwoFreeAction?.cg?.decisions ?? {}).map(([choice, answer]) => `d2-midday-${choice}-${answer}`),
+    Object.entries(story.dayTwoFreeAction?.cg?.decisions ?? {}).map(
+      ([choice, answer]) => `d2-midday-${choice}-${answer}`,
+    ),
   ]
 }
 
@@ -65,7 +68,12 @@ const secondPickup = ({ dayTwoPickup: pickup, pickupCodeDeath, dayTwoWrongDormDe
       ]
     : []
 
-const secondEvening = ({ dayTwoEvening: evening, dayTwoVisit: visit, dayTwoReport, dayTwoNight: night }: Story): Marks => [
+const secondEvening = ({
+  dayTwoEvening: evening,
+  dayTwoVisit: visit,
+  dayTwoReport,
+  dayTwoNight: night,
+}: Story): Marks => [
   evening?.exploreStarted && 'tree-day2-evening-explore',
   evening?.reflectionIndex !== undefined && 'tree-day2-evening-reflection',
   evening?.toldLin && (evening.hasFood ? 'd2-evening-has-Food' : 'd2-evening-has-Empty'),

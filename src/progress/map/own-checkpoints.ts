@@ -13,7 +13,10 @@ interface Moment {
 
 const votedOut = (target: string): Moment => ({
   stands: ({ story: { dayOneReport: report }, game }) =>
-    report?.publicationComplete && !report.homeReturned && report.groupResult?.target === target && !game.survivalEnding,
+    report?.publicationComplete &&
+    !report.homeReturned &&
+    report.groupResult?.target === target &&
+    !game.survivalEnding,
 })
 
 const linqingAsks = (script: string): Moment => ({
@@ -39,7 +42,8 @@ const MOMENTS: Record<string, Moment> = {
   'tree-day2-counter': { stands: ({ story }) => story.dayTwoPickup?.phase === 'input' },
   'tree-day2-floor': { stands: ({ story }) => story.dayTwoPickup?.phase === 'd2-floor' },
   'tree-day2-evening-zhou-help': {
-    stands: ({ story: { dayTwoEvening: evening } }) => evening?.script === 'eveningZhouHelp' && evening.phase === 'chat',
+    stands: ({ story: { dayTwoEvening: evening } }) =>
+      evening?.script === 'eveningZhouHelp' && evening.phase === 'chat',
     route: at('chat', PEOPLE.zhoumo.chat),
   },
   'day2-report-start': { stands: ({ story }) => story.dayTwoReport?.phase === 'open' },

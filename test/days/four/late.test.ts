@@ -62,7 +62,7 @@ test.each([
 test('she can choose again in the debate, at the meal and at the form', async () => {
   const she = await beforeTheDebate()
   await walk(she, FROM_THE_DEBATE)
-  const again = (checkpoint: string) => [she.reload, '再一次抉择', checkpoint]
+  const again = (checkpoint: string) => [she.reload, '再一次抉择', '第四日', checkpoint]
   await walk(she, [...again('质疑沈可欣邀请同行的理由'), SECOND_STAGE.bad, { until: '沈可欣：12票｜你：7票' }])
   await walk(she, [...again('回应林晴的过去'), '对不起，我不知道', { until: '是我没说' }])
   await walk(she, [...again('提交最终日检举'), ...naming('顾念'), '确认提交', ...AFTER_THE_REPORT])

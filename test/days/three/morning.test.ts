@@ -130,7 +130,7 @@ test.each([
   const she = await beforeTheThirdMorning(['jiang'])
   await walk(she, THIRD_MORNING)
   await she.reload()
-  await walk(she, ['再一次抉择', checkpoint])
+  await walk(she, ['再一次抉择', '第三日', checkpoint])
   await she.waitFor(seen, 2000)
 })
 

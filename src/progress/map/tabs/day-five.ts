@@ -65,10 +65,16 @@ const ROWS: Row[] = [
 ]
 
 export const DAY_FIVE: WorldlineGraph = {
-label: '第五日',
-nodes: nodesOf(ROWS),
-sections: [{ label: '第五日', x: 72 }, { label: '第五日 · “梦”与现实', x: 1312 }],
-landmarks: [{ label: '番外 · 开始', node: 'epilogue023-discharge' }, { label: '番外 · 江边', node: 'epilogue023-river-reply' }],
-height: 2200,
-focusY: 420,
+  label: '第五日',
+  nodes: nodesOf(ROWS),
+  sections: [
+    { label: '第五日', x: 72 },
+    { label: '第五日 · “梦”与现实', x: 1312 },
+  ],
+  landmarks: [
+    { label: '番外 · 开始', node: 'epilogue023-discharge' },
+    { label: '番外 · 江边', node: 'epilogue023-river-reply' },
+  ],
+  height: 2200,
+  focusY: 420,
 }

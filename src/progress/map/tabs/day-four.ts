@@ -99,10 +99,17 @@ const ROWS: Row[] = [
 ]
 
 export const DAY_FOUR: WorldlineGraph = {
-label: '第四日',
-nodes: nodesOf(ROWS),
-sections: [{ label: '第四日', x: 72 }, { label: '辩论 · 第一轮', x: 3172 }, { label: '辩论 · 第二轮', x: 4102 }, { label: '辩论 · 第三轮', x: 5032 }, { label: '最终日 · 反击与检举', x: 12372 }, { label: '第四日 · 林晴的深夜消息', x: 19192 }],
-independentMerges: true,
-height: 900,
-focusY: 420,
+  label: '第四日',
+  nodes: nodesOf(ROWS),
+  sections: [
+    { label: '第四日', x: 72 },
+    { label: '辩论 · 第一轮', x: 3172 },
+    { label: '辩论 · 第二轮', x: 4102 },
+    { label: '辩论 · 第三轮', x: 5032 },
+    { label: '最终日 · 反击与检举', x: 12372 },
+    { label: '第四日 · 林晴的深夜消息', x: 19192 },
+  ],
+  independentMerges: true,
+  height: 900,
+  focusY: 420,
 }

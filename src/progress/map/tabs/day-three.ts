@@ -47,10 +47,15 @@ const ROWS: Row[] = [
 ]
 
 export const DAY_THREE: WorldlineGraph = {
-label: '第三日',
-nodes: nodesOf(ROWS),
-sections: [{ label: '问卷与匿名评审', x: 72 }, { label: '群聊争执与林晴的秘密', x: 996 }, { label: '推理与群聊试探', x: 3236 }, { label: '回宿舍与晚间检举', x: 4104 }],
-independentMerges: true,
-height: 850,
-focusY: 420,
+  label: '第三日',
+  nodes: nodesOf(ROWS),
+  sections: [
+    { label: '问卷与匿名评审', x: 72 },
+    { label: '群聊争执与林晴的秘密', x: 996 },
+    { label: '推理与群聊试探', x: 3236 },
+    { label: '回宿舍与晚间检举', x: 4104 },
+  ],
+  independentMerges: true,
+  height: 850,
+  focusY: 420,
 }

@@ -64,9 +64,14 @@ const ROWS: Row[] = [
 ]
 
 export const FIRST_DAYS: WorldlineGraph = {
-label: '第零日 + 第一日',
-nodes: nodesOf(ROWS),
-sections: [{ label: '第零日', x: 72 }, { label: '第一日 · 清晨', x: 1824 }, { label: '第一日 · 下午', x: 3284 }, { label: '第一日 · 夜晚', x: 6613 }],
-height: 900,
-focusY: 420,
+  label: '第零日 + 第一日',
+  nodes: nodesOf(ROWS),
+  sections: [
+    { label: '第零日', x: 72 },
+    { label: '第一日 · 清晨', x: 1824 },
+    { label: '第一日 · 下午', x: 3284 },
+    { label: '第一日 · 夜晚', x: 6613 },
+  ],
+  height: 900,
+  focusY: 420,
 }

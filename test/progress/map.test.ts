@@ -1,0 +1,93 @@
+import { expect, test } from 'vitest'
+import { TABS } from '../../src/progress/map/tabs'
+import { SUPERMARKET } from '../days/walkthroughs'
+import { openGame, openInBrowser, type Player } from '../player'
+import { MAIN_ROAD, storeAtMorning } from '../road'
+import { walk } from '../walk'
+import { newPlayer, stateOf } from '../walks'
+
+const reached = (she: Player) =>
+  she.inPage(({ document }) =>
+    [...document.querySelectorAll<HTMLElement>('[data-node]')].map(({ dataset }) => dataset.node),
+  )
+
+type Stroke = { from: [number, number]; to: [number, number] }
+
+/** One finger for each stroke, all moving at once. */
+async function swipe({ tab }: Awaited<ReturnType<typeof openInBrowser>>, strokes: Stroke[]) {
+  const screen = await tab.context().newCDPSession(tab)
+  const fingers = (end: keyof Stroke) => strokes.map(({ [end]: [x, y] }, id) => ({ x, y, id }))
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: fingers('from') })
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: fingers('to') })
+  await screen.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] })
+}
+
+const locked = (she: Player) => she.inPage(({ document }) => document.querySelectorAll('.canvas .locked').length)
+
+test('the map shows what she has reached and one locked step more, and leads to her ending and back', async () => {
+  const she = await newPlayer()
+  await walk(she, [...SUPERMARKET, '返回主页', '返回游戏主页', '再一次抉择'])
+  expect([await reached(she), await locked(she)]).toEqual([['day0-supermarket', 'supermarket-yes', 'death-001'], 1])
+  await walk(she, ['被请离 · 结局001', { until: '我在408等了你很久' }, '返回再一次抉择', '第二日'])
+  expect([await reached(she), await locked(she)]).toEqual([[], 1])
+})
+
+test('checkpoints from before the map tell it what she chose', async () => {
+  const store = await storeAtMorning(1)
+  store.delete('nerrowin-v1-worldline-discovery')
+  store.delete('nerrowin-v1')
+  const she = await openGame({ store })
+  await she.tap('再一次抉择')
+  expect(await reached(she)).toContain('supermarket-no')
+})
+
+test('the main road is one unbroken line through every tab, and each of its cards loads', async () => {
+  const she = await newPlayer()
+  // She takes a person's time, and so stays on each screen until it has been saved.
+  await walk(she, MAIN_ROAD.flat(), { looks: () => she.wait(200) })
+  for (const tab of TABS) {
+    const openTheTab = () => walk(she, [she.reload, '再一次抉择', tab.label])
+    await openTheTab()
+    const ids = await reached(she)
+    const nodes = tab.nodes.filter(({ id }) => ids.includes(id))
+    const follows = (id: string, among = tab.nodes) => among.some(({ leadsTo }) => leadsTo.includes(id))
+    expect(nodes.length).toBeGreaterThan(3)
+    expect.soft(nodes.map(({ id }) => id).filter((id) => follows(id) && !follows(id, nodes))).toEqual([])
+
+    for (const { id } of nodes.filter(({ kind }) => kind === 'story')) {
+      await she.inPage(({ document }, id) => document.querySelector<HTMLElement>(`[data-node="${id}"]`)?.click(), id)
+      await she.wait(1000)
+      expect.soft((await stateOf(she)).timeline?.sourceNodeId).toBe(id)
+      await openTheTab()
+    }
+  }
+})
+
+test('a finger drags the map without opening a card, two zoom it, and a tab stays where she left it', async () => {
+  const she = await openInBrowser({ store: await storeAtMorning(1), viewport: { width: 360, height: 640 } })
+  const firstCard = () =>
+    she.inPage(({ document }) => {
+      const { x, y, width } = document.querySelector('.node')?.getBoundingClientRect() ?? new DOMRect()
+      return { x: Math.round(x), y: Math.round(y), width: Math.round(width) }
+    })
+  await she.tap('再一次抉择')
+  const start = await firstCard()
+  const [x, y] = [start.x + 40, start.y + 30]
+
+  await swipe(she, [{ from: [x, y], to: [x - 30, y + 20] }])
+  const dragged = { ...start, x: start.x - 30, y: start.y + 20 }
+  expect(await firstCard()).toEqual(dragged)
+  await walk(she, ['第二日', '第零日 + 第一日'])
+  expect(await firstCard()).toEqual(dragged)
+
+  await swipe(she, [
+    { from: [x, y], to: [x - 90, y] },
+    { from: [x + 20, y], to: [x + 200, y] },
+  ])
+  expect((await firstCard()).width).toBe(Math.round(196 * 1.6))
+  await she.tap('回到起点')
+  expect(await firstCard()).toEqual(start)
+  expect(await she.barriers()).toEqual([])
+  await she.tap('陈妍邀请前往超市')
+  expect(await she.text()).toContain('我等会没空诶')
+})
