@@ -46,12 +46,12 @@ test('each checkpoint of the morning loads, and leads on to the next', async () 
     ['同意黄依依好友申请', { until: '来自女生A栋' }, /^同意$/, { until: '所以我现在怀疑她' }],
     ['询问林晴与士力架', '那天你为什么', { until: '当前任务' }, '确定', ...WITH_HER_HELP, { until: '请求添加' }],
     ['回应白栀的质疑', '怎么做到不紧绷', /^讯息.*赖不掉/, { until: '这么多士力架' }],
-    ['整理何安的证词', ...TESTIMONY_BOARD, /^讯息.*挨个怀疑/, { until: '不紧绷' }],
+    ['整理证词', ...TESTIMONY_BOARD, /^讯息.*挨个怀疑/, { until: '不紧绷' }],
     ['同意何安好友申请', '为什么这么说', /^我知道了/, { until: '整理证词' }],
     ['解锁委托行动', { until: '11小时23分' }, '申请成为委托人', { until: '请求添加' }],
     ['第四日开始', { until: '新规实施最后一日' }, ...TO_THE_LEDGER],
   ]
-  for (const [checkpoint, ...steps] of ways) await walk(she, [she.reload, '再一次抉择', checkpoint, ...steps])
+  for (const [checkpoint, ...steps] of ways) await walk(she, [she.reload, '再一次抉择', '第四日', checkpoint, ...steps])
 })
 
 test('no key leads past the notice of a vote', async () => {
