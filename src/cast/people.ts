@@ -68,6 +68,11 @@ export const PEOPLE = {
   'epilogue-mother': chat('epilogue-mother', row('妈妈', undefined, 'chat_hospital_mother', 'assets/chat-avatars/hospital-mother.jpg')),
   'epilogue-father': chat('epilogue-father', row('爸爸', undefined, 'chat_hospital_father', 'assets/chat-avatars/hospital-father.jpg')),
   nurse: row('护士', undefined, 'hospital_nurse', 'assets/hospital-nurse-avatar.png'),
+  taxi_comfort_driver: row('司机', undefined, 'taxi_comfort_driver', 'assets/chat-avatars/taxi-comfort-driver-v2.jpg'),
+  taxi_autonomous_voice: row('智能语音', undefined, 'taxi_autonomous_voice', 'assets/chat-avatars/taxi-autonomous-voice.jpg'),
+  taxi_business_driver: row('司机', undefined, 'taxi_business_driver', 'assets/chat-avatars/taxi-business-driver-v2.jpg'),
+  'mall-clerk': row('店员', undefined, 'mall-clerk', 'assets/chat-avatars/epilogue-tea-clerk.jpg'),
+  'restaurant-reception': row('前台服务员', undefined, 'restaurant-reception', 'assets/chat-avatars/epilogue-restaurant-reception.png'),
 } satisfies Record<string, Person>
 
 export type PersonId = keyof typeof PEOPLE

@@ -21,6 +21,8 @@ export interface AppEntry {
   closed?(): string | undefined
   /** The words for a dot on its tile. */
   news?(): string | undefined
+  /** Something is under way in it, and its glyph sways. */
+  moving?(): boolean
   /** The page that it opens, when that is not always its own. */
   opens?(): View
 }

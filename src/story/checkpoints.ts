@@ -24,6 +24,8 @@ export interface Checkpoint {
   worldline?: boolean
   /** Changes the copy that is stored, and not the game that goes on. */
   prepare?(copy: GameState): void
+  /** Changes the game as she returns to it. It is also shown the game that she has `left`. */
+  loaded?(game: GameState, left: GameState): void
   /** Whether a game really stands at this choice. One that does not is neither stored nor loaded. */
   standsAt?(game: GameState): boolean
 }

@@ -43,6 +43,7 @@ export function loadStoryNode(id: string): boolean {
     refuseCheckpoint()
     return false
   }
+  checkpointOf(id)?.loaded?.(game, state)
   branchOff(game, id)
   restore(game)
   captureStoryNode(id, { worldline: true, branchPoint })

@@ -30,6 +30,8 @@ export const Switch = ({ icon, label, on, onChange }: SwitchProps) => (
 interface SliderProps {
   icon: Glyph
   label: string
+  /** For a screen reader, when the label alone says too little. */
+  name?: string
   range: { min: number; max: number; step: number }
   value: number
   /** The value with its unit. */
@@ -38,7 +40,7 @@ interface SliderProps {
   input?: Ref<HTMLInputElement>
 }
 
-export const Slider = ({ icon, label, range, value, reading, onMove, input }: SliderProps) => (
+export const Slider = ({ icon, label, name = label, range, value, reading, onMove, input }: SliderProps) => (
   <label class="row sliding">
     <Icon name={icon} />
     <span>{label}</span>
@@ -46,7 +48,7 @@ export const Slider = ({ icon, label, range, value, reading, onMove, input }: Sl
       ref={input}
       class="slider"
       type="range"
-      aria-label={label}
+      aria-label={name}
       aria-valuetext={reading}
       {...range}
       value={value}

@@ -15,7 +15,7 @@ export function AppButton({ app }: { app: AppEntry }) {
   return (
     <button
       type="button"
-      class={classes('app', (sealed || isLocked(app) || app.disabled?.()) && 'locked')}
+      class={classes('app', (sealed || isLocked(app) || app.disabled?.()) && 'locked', app.moving?.() && 'moving')}
       disabled={app.disabled?.()}
       aria-label={remark ? `${app.name}，${remark}` : app.name}
       onClick={() => openApp(pageBehind(app))}

@@ -2,13 +2,18 @@
 import { monthAndDay } from '../dates'
 import { Icon } from '../pieces/icon'
 import { device, phone } from '../session'
+import { slot } from '../slot'
 import './status-bar.css'
+
+/** Beside the clock, for something that is under way. */
+export const InTheStatusBar = slot()
 
 export function StatusBar() {
   const { date, time, silent, signal, wifi, battery } = phone.system
   return (
     <header id="status" class="status">
       <time>{device.tellsTheDate ? `${monthAndDay(date)} ${time}` : time}</time>
+      <InTheStatusBar />
       {silent && <Icon name="mute" />}
       <Signal bars={signal} />
       {wifi && <Icon name="wifi" />}

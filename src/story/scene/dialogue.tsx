@@ -20,7 +20,7 @@ interface Props {
 }
 
 export function Dialogue({ page, place, number, sfx, onRead }: Props) {
-  const text = withPlayerName(page.text)
+  const text = wordsOf(page)
   const characters = [...text]
   const id = `${place} ${number}`
   const [typed, setTyped] = useState({ id, count: 0 })
@@ -58,7 +58,9 @@ export function Dialogue({ page, place, number, sfx, onRead }: Props) {
 }
 
 /** The last words, while she thinks about her answer. */
-export const Said = ({ page }: { page: Page }) => <Box speaker={page.speaker}>{withPlayerName(page.text)}</Box>
+export const Said = ({ page }: { page: Page }) => <Box speaker={page.speaker}>{wordsOf(page)}</Box>
+
+const wordsOf = ({ text, literal }: Page) => (literal ? text : withPlayerName(text))
 
 const nameOf = (speaker: Speaker) => (speaker === 'me' ? playerName() : PEOPLE[speaker].name)
 

@@ -19,6 +19,8 @@ export interface CgDialogueRow {
   sfx?: InteractionSound
   /** It is said without the small sound of a voice. */
   silentBlip?: true
+  /** It holds words that she has typed. They stay as she wrote them, and she is not asked to say them again. */
+  literal?: true
   /** From this row on. */
   picture?: Picture
   look?: Look
@@ -72,7 +74,7 @@ export interface Place {
   replied: boolean
 }
 
-export type Page = Pick<CgDialogueRow, 'text' | 'speaker' | 'silentBlip'>
+export type Page = Pick<CgDialogueRow, 'text' | 'speaker' | 'silentBlip' | 'literal'>
 
 /** What a place shows, and what it waits for. */
 export interface Moment {
@@ -114,8 +116,10 @@ export function settled<Phase, Cue, Kept>(step: Step<Phase, Cue, Kept>, record: 
 export const picturesOf = (step?: SettledStep): string[] =>
   [step, ...(step?.rows ?? [])].flatMap((shown) => shown?.picture?.src ?? [])
 
-const pagesOf = ({ text, speaker, silentBlip }: CgDialogueRow): Page[] =>
-  cgSentencePages(text).map((page) => ({ text: cgText(page, speaker), speaker, silentBlip }))
+const pagesOf = ({ text, speaker, silentBlip, literal }: CgDialogueRow): Page[] =>
+  literal
+    ? [{ text, speaker, literal }]
+    : cgSentencePages(text).map((page) => ({ text: cgText(page, speaker), speaker, silentBlip }))
 
 const lastPageOf = (row?: CgDialogueRow) => row && pagesOf(row).pop()
 
@@ -130,7 +134,7 @@ export function momentAt(step: SettledStep, place: Place, before?: SettledStep):
     if (!step.choice) return { ...seen, waitsFor: step.waitsForPanel ? 'panel' : 'time' }
     return { ...seen, waitsFor: 'choice', page: lastPageOf(step.prompt ?? lastWords) }
   }
-  if (row.speaker === 'me' && previous?.speaker !== 'me' && !place.replied) {
+  if (row.speaker === 'me' && previous?.speaker !== 'me' && !place.replied && !row.literal) {
     return { ...seen, waitsFor: 'reply', page: lastPageOf(lastWords), reply: cgText(row.text, 'me') }
   }
   const pages = pagesOf(row)
