@@ -1,5 +1,5 @@
 /** What her roommates write under a moment of hers. Each set has to read well without 林晴. */
-import type { MomentReply } from './record'
+import type { MomentReply } from '../../phone/moments/records'
 
 const zhou = (text: string, replyTo?: string): MomentReply => ({ name: '周禾', text, replyTo })
 const lin = (text: string, replyTo?: string): MomentReply => ({ name: '林晴', text, replyTo })

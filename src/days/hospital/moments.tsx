@@ -3,6 +3,7 @@ import { PEOPLE } from '../../cast/people'
 import { addMinutes, fullDate } from '../../phone/dates'
 import { AboveHerFriends, sendMomentsBy } from '../../phone/moments/feed'
 import { Replies } from '../../phone/moments/moment'
+import type { MomentReply } from '../../phone/moments/records'
 import { turnTo } from '../../phone/navigation'
 import { playerName } from '../../phone/owner'
 import { Avatar } from '../../phone/pieces/avatar'
@@ -21,6 +22,9 @@ const LIN = PEOPLE.linqing.name
 const posted = () => hospitalPhone().hospitalMoments ?? []
 const isLinAwake = () => hospitalEndingId() === '023'
 
+/** Under moments of these kinds she can answer a reply. */
+export const waysToAnswer = new Map<HospitalMoment['replyKind'], (moment: HospitalMoment, reply: MomentReply) => void>()
+
 export const herMoments = rule({
   on: HOSPITAL_PHONE,
   setUp() {
@@ -31,7 +35,7 @@ export const herMoments = rule({
   settle: letLinTurnThePage,
 })
 
-function sendTextMoment(draft: string) {
+export function sendTextMoment(draft: string) {
   const text = draft.trim()
   if (!text) return toast('写点什么再发送吧')
   const isSecond = posted().length > 0 && !posted().some(({ replyKind }) => replyKind.startsWith('second'))
@@ -89,19 +93,27 @@ const HerOwn = () => (
   </>
 )
 
-const OwnMoment = ({ moment: { text, photo, date, replies } }: { moment: HospitalMoment }) => (
-  <article class="entry own">
-    <span class="touch">
-      <Avatar id="me" />
-    </span>
-    <div>
-      <h2>{playerName()}</h2>
-      <div class="posted">
-        {text && <p>{text}</p>}
-        {photo && <img src={photo.src} alt={photo.alt ?? '朋友圈配图'} />}
-        <time>{date}</time>
-        <div aria-live="polite">{replies.length > 0 && <Replies replies={replies} />}</div>
+function OwnMoment({ moment }: { moment: HospitalMoment }) {
+  const { text, photo, date, replies, replyKind } = moment
+  const answer = waysToAnswer.get(replyKind)
+  return (
+    <article class="entry own">
+      <span class="touch">
+        <Avatar id="me" />
+      </span>
+      <div>
+        <h2>{playerName()}</h2>
+        <div class="posted">
+          {text && <p>{text}</p>}
+          {photo && <img src={photo.src} alt={photo.alt ?? '朋友圈配图'} />}
+          <time>{date}</time>
+          <div aria-live="polite">
+            {replies.length > 0 && (
+              <Replies replies={replies} onAnswer={answer && ((reply) => answer(moment, reply))} />
+            )}
+          </div>
+        </div>
       </div>
-    </div>
-  </article>
-)
+    </article>
+  )
+}

@@ -1,7 +1,7 @@
 /** The phone on which she wakes: its record, which lies within that of her last night, and the phone as a thing. */
 import type { Bookmarks } from '../../phone/browsing'
 import { type AppEntry, CAMPUS_PHONE, type Device } from '../../phone/device'
-import type { ContactProfile } from '../../phone/moments/records'
+import type { ContactProfile, MomentReply } from '../../phone/moments/records'
 import type { GameState, PhoneRecord } from '../../phone/records'
 import type { View } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
@@ -37,13 +37,6 @@ export interface MotherCall {
   /** How far the card that names her ending has come. */
   noticePhase: 'waiting' | 'reunion' | 'prompt' | 'confirmed'
   endingConfirmed: boolean
-}
-
-export interface MomentReply {
-  id?: string
-  name: string
-  text: string
-  replyTo?: string
 }
 
 /** A moment of her own. */

@@ -2,7 +2,7 @@
 import { withPlayerName } from '../owner'
 import { Icon } from '../pieces/icon'
 import { toast } from '../toast'
-import type { MomentPost, Song } from './records'
+import type { MomentPost, MomentReply, Song } from './records'
 import './moment.css'
 
 export const Moment = ({ date, text, image, imageAlt = '朋友圈配图', linkCard, music, replies = [] }: MomentPost) => (
@@ -47,18 +47,30 @@ const MusicCard = ({ title, artist }: Song) => (
   </button>
 )
 
-export const Replies = ({ replies }: Required<Pick<MomentPost, 'replies'>>) => (
+export const Replies = ({ replies, onAnswer }: { replies: MomentReply[]; onAnswer?(reply: MomentReply): void }) => (
   <ul>
-    {replies.map(({ name, replyTo, text }, index) => (
+    {replies.map((reply, index) => (
       <li key={index}>
-        <b>{withPlayerName(name)}</b>
-        {replyTo && (
-          <>
-            回复<b>{withPlayerName(replyTo)}</b>
-          </>
+        {onAnswer && !reply.hers ? (
+          <button type="button" onClick={() => onAnswer(reply)}>
+            <Reply {...reply} />
+          </button>
+        ) : (
+          <Reply {...reply} />
         )}
-        ：{withPlayerName(text)}
       </li>
     ))}
   </ul>
+)
+
+const Reply = ({ name, replyTo, text, hers }: MomentReply) => (
+  <>
+    <b>{withPlayerName(name)}</b>
+    {replyTo && (
+      <>
+        回复<b>{withPlayerName(replyTo)}</b>
+      </>
+    )}
+    ：{hers ? text : withPlayerName(text)}
+  </>
 )

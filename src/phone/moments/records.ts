@@ -6,6 +6,15 @@ export interface Song {
   artist: string
 }
 
+export interface MomentReply {
+  id?: string
+  name: string
+  text: string
+  replyTo?: string
+  /** She has typed it herself. */
+  hers?: true
+}
+
 export interface MomentPost {
   id?: string
   /** As it is shown: "2045年8月28日 04:33". */
@@ -15,7 +24,7 @@ export interface MomentPost {
   imageAlt?: string
   linkCard?: { title: string; detail: string; status: string }
   music?: Song
-  replies?: { name: string; text: string; replyTo?: string }[]
+  replies?: MomentReply[]
   /** The flag of the game without which it is not shown. */
   condition?: string
 }

@@ -1,0 +1,21 @@
+/** After the ending in which both wake: from 林晴's discharge to an evening by the river. */
+import { addSegments } from '../../../story/segment'
+import { setUpCamera } from './camera'
+import { setUpDinnerPost } from './dinner-photo'
+import { calendar, discharge } from './discharge'
+import { closing, closingChat } from './finish'
+import { gift, invitation } from './gift'
+import { mall } from './mall'
+import { greeting, meeting } from './meeting'
+import { mothersHelp } from './mother'
+import { setUpMusic } from './music'
+import { outing } from './outing'
+import { taxiRide } from './taxi'
+
+export function addEpilogue() {
+  setUpMusic()
+  addSegments(calendar, discharge, mothersHelp, mall, gift, invitation, taxiRide)
+  addSegments(meeting, greeting, outing, closingChat, closing)
+  setUpCamera()
+  setUpDinnerPost()
+}

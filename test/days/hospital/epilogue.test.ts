@@ -1,0 +1,125 @@
+import { expect, test } from 'vitest'
+import type { HospitalPhoneRecord } from '../../../src/days/hospital/record'
+import { openGame, type Player } from '../../player'
+import { transcriptOf, walk } from '../../walk'
+import { continueWith, goHome, reloadAndContinue } from '../../walks'
+import {
+  ASKING_AFTER_HER_HEALTH,
+  bothAwake,
+  buying,
+  TO_THE_BIRDS,
+  TO_THE_BLUSH,
+  TO_THE_MALL,
+  TO_THE_TOUCH,
+  toTheJourney,
+} from './epilogue-walks'
+import { secondPhoneOf } from './walks'
+
+const begin = async () => bothAwake(await openGame())
+
+const change = (she: Player, how: (phone: HospitalPhoneRecord) => unknown) =>
+  continueWith(she, ({ story }) => story.dayFourSleep?.phone && how(story.dayFourSleep.phone))
+
+const withWallet = (wallet: number) => (she: Player) => change(she, ({ game }) => Object.assign(game, { wallet }))
+
+const upTo = (step: string) => TO_THE_BLUSH.slice(0, TO_THE_BLUSH.indexOf(step) + 1)
+
+test.each([
+  { finish: 'blush', steps: TO_THE_BLUSH, score: 125, wallet: 4310.1 },
+  { finish: 'wind', steps: [...TO_THE_TOUCH, '不动', '好像是', { until: '番外 完' }], score: 90, wallet: 4685.5 },
+  { finish: 'friends', steps: [...TO_THE_TOUCH, '收回手', { until: '番外 完' }], score: 90, wallet: 4685.5 },
+  { finish: 'travel', steps: toTheJourney('大理'), score: 20, wallet: 4839.5 },
+])('the way to the finish $finish', async ({ finish, steps, score, wallet }) => {
+  const she = await begin()
+  const transcript = await transcriptOf(she, steps)
+  if (finish !== 'friends') await expect(transcript).toMatchFileSnapshot(`../transcripts/epilogue-${finish}.txt`)
+  await she.tap(/珍藏这一刻/)
+  const { epilogueMall, game } = await secondPhoneOf(she)
+  expect(epilogueMall).toMatchObject({ finish, phase: 'done', riversideAffection: score })
+  expect(game).toMatchObject({ wallet, day: 0 })
+  expect(await she.text()).toContain('我的日常')
+})
+
+test.each([
+  [80, 'low'],
+  [81, 'mid'],
+  [100, 'mid'],
+  [101, 'high'],
+])('with %i the evening takes the %s way', async (affection, way) => {
+  const she = await begin()
+  await change(she, (phone) =>
+    Object.assign(phone, {
+      epilogueCalendar: { phase: 'done' },
+      epilogueDischarge: { phase: 'done' },
+      taxi: { phase: 'arrived', arrivalScene: 'done' },
+      epilogueMeeting: { phase: 'done' },
+      epilogueGreeting: { phase: 'done' },
+      epilogueShopping: { phase: 'done', affection },
+      epilogueMall: { node: 'river-pause', phase: 'rows', index: 1 },
+    }),
+  )
+  for (const _ of ['whole', 'onwards']) await she.tap('继续对话')
+  expect((await secondPhoneOf(she)).epilogueMall).toMatchObject({ node: `river-${way}`, affectionBranch: way })
+})
+
+test('reloads take no money twice and write no line twice; the place she types stays as she typed it', async () => {
+  const place = '<b>北。极</b>【玩家名字】'
+  const [undisturbed, she] = [await begin(), await begin()]
+  expect(await transcriptOf(undisturbed, toTheJourney(place))).toContain(`林晴：“${place}”`)
+  let seen = ''
+  async function looks() {
+    const records = Object.entries(await secondPhoneOf(she)).filter(([key]) => /^epilogue|^taxi/.test(key))
+    const now = JSON.stringify(records, (key, value) => (/remaining|elapsed|day/i.test(key) ? undefined : value))
+    if (now === seen || (await she.text()).includes('付款成功')) return
+    seen = now
+    await reloadAndContinue(she)
+  }
+  await walk(she, toTheJourney(place), { looks })
+  const outcomeOf = ({ game, note, system, messages }: HospitalPhoneRecord) => ({ game, note, system, messages })
+  const outcome = outcomeOf(await secondPhoneOf(she))
+  expect(outcome).toEqual(outcomeOf(await secondPhoneOf(undisturbed)))
+  expect(outcome.note).toContain(`想一起去：${place}\n`)
+  expect(outcome.system).toMatchObject({ date: '2048-08-02', time: '13:23' })
+}, 120_000)
+
+test('her mother sends what is missing only where the day could not go on', async () => {
+  const she = await begin()
+  await walk(she, [...TO_THE_MALL, withWallet(600), '选购秋冬复古风', { until: '余额不足，还差 ¥ 119.00' }])
+  await walk(she, [withWallet(39), ...buying('选购温柔千金风'), ...ASKING_AFTER_HER_HEALTH])
+  await walk(she, [withWallet(32), /商务型/, /^确认打车/, { until: '小金库余额不足' }])
+  await walk(she, [withWallet(31.99), /舒适型/, ...TO_THE_BIRDS, { until: '还剩余额0.00元' }])
+  const sent = (await secondPhoneOf(she)).messages['epilogue-mother']?.filter(({ id }) => id.includes('help'))
+  expect(sent?.flatMap(({ amount }) => amount ?? [])).toEqual([500, 0.01, 58])
+})
+
+test('the second outfit can be added until the parcel has gone', async () => {
+  const [she, late] = [await begin(), await begin()]
+  await walk(she, [...TO_THE_MALL, ...buying('选购秋冬复古风'), ...buying('选购温柔千金风')])
+  expect(await secondPhoneOf(she)).toMatchObject({ game: { wallet: 4210.5 }, epilogueShopping: { affection: 15 } })
+  await walk(late, [...TO_THE_MALL, ...buying('选购秋冬复古风'), { until: '谢谢你' }, /^购物商城/, '选购温柔千金风'])
+  expect(await late.text()).toContain('礼物已经送出啦')
+})
+
+test('under the photo of the dinner 周禾 answers her once', async () => {
+  const she = await begin()
+  const answering = (reply: RegExp, text: string) => [reply, { field: '回复内容', text }, '发送']
+  await walk(she, [...upTo('发送'), ...answering(/你俩出去吃饭了/, '下次带你'), ...answering(/没叫我/, '真的')])
+  await she.wait(4000)
+  const [post] = (await secondPhoneOf(she)).hospitalMoments ?? []
+  expect(
+    post?.replies
+      .filter(({ replyTo }) => replyTo)
+      .map(({ text }) => text)
+      .sort(),
+  ).toEqual(['……行吧', '下次带你', '真的'].sort())
+})
+
+test('the three tracks follow the story, and none plays once she has switched them off', async () => {
+  const tracksOf = async (she: Player) =>
+    (await she.sounds()).flatMap((src) => /epilogue-(?!camera)([a-z-]+)/.exec(src)?.[1] ?? [])
+  const [she, quiet] = [await begin(), await begin()]
+  await walk(she, TO_THE_TOUCH)
+  expect(await tracksOf(she)).toEqual(['honey-lemon', 'shopping-invite', 'riverside'])
+  await walk(quiet, [/^背景音乐/, '背景音乐', goHome, reloadAndContinue, ...TO_THE_MALL])
+  expect(await tracksOf(quiet)).toEqual([])
+})
