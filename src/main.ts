@@ -5,7 +5,6 @@ import { addDayFour } from './days/four'
 import { addHospital } from './days/hospital'
 import { addDayOne } from './days/one'
 import { addDayThree } from './days/three'
-import { toBeContinued } from './days/to-be-continued'
 import { addDayTwo } from './days/two'
 import { addDayZero } from './days/zero'
 import { setUpDormitory } from './dorm'
@@ -52,7 +51,6 @@ addDayTwo()
 addDayThree()
 addDayFour()
 addHospital()
-addSegments(toBeContinued)
 
 // What can happen on any day
 addSegments(lateDeath)

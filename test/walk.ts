@@ -90,7 +90,8 @@ export async function transcriptOf(she: Player, steps: readonly Step[]): Promise
 }
 
 async function linesOf(she: Player) {
-  const { contacts, messages, profile } = await stateOf(she)
+  const game = await stateOf(she)
+  const { contacts, messages, profile } = game.story.dayFourSleep?.phone ?? game
   return contacts.flatMap(({ id: chat, name: title, members }) =>
     (messages[chat] ?? [])
       .filter(({ type }) => type !== 'time')

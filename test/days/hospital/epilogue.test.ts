@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { HospitalPhoneRecord } from '../../../src/days/hospital/record'
 import { openGame, type Player } from '../../player'
+import { morningOf } from '../../road'
 import { transcriptOf, walk } from '../../walk'
 import { continueWith, goHome, reloadAndContinue } from '../../walks'
 import {
@@ -13,7 +14,7 @@ import {
   TO_THE_TOUCH,
   toTheJourney,
 } from './epilogue-walks'
-import { secondPhoneOf } from './walks'
+import { secondPhoneOf, THE_CALL } from './walks'
 
 const begin = async () => bothAwake(await openGame())
 
@@ -120,6 +121,18 @@ test('the three tracks follow the story, and none plays once she has switched th
   const [she, quiet] = [await begin(), await begin()]
   await walk(she, TO_THE_TOUCH)
   expect(await tracksOf(she)).toEqual(['honey-lemon', 'shopping-invite', 'riverside'])
-  await walk(quiet, [/^背景音乐/, '背景音乐', goHome, reloadAndContinue, ...TO_THE_MALL])
+  await walk(quiet, [/^背景音乐/, () => quiet.tap('背景音乐'), goHome, reloadAndContinue, ...TO_THE_MALL])
   expect(await tracksOf(quiet)).toEqual([])
 })
+
+test('the main road runs to the last card; back at the door she sees the other outfit', async () => {
+  const she = await morningOf(5)
+  await walk(she, [...THE_CALL, '确认', ...TO_THE_BLUSH], { looks: () => she.wait(100) })
+  const first = (await secondPhoneOf(she)).epilogueOutfit
+  const again = (title: string) => [she.reload, '再一次抉择', title]
+  await walk(she, [...again('到达东川中心'), { until: '东川中心北区A口，请从右侧' }, { until: '你穿过广场' }])
+  expect((await secondPhoneOf(she)).epilogueOutfit).toBe(first === '1' ? '2' : '1')
+  await walk(she, [...again('林晴的逛街邀请'), '你说想要我陪你去，我就去', { until: '一定要说吗' }])
+  await walk(she, [...again('林晴带你去吃饭'), { until: '六点多了' }])
+  expect((await secondPhoneOf(she)).game.wallet).toBe(4310.1)
+}, 180_000)

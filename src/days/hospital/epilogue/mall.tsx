@@ -82,9 +82,9 @@ function Product({ product }: { product: MallProduct }) {
     <article class="good outfit">
       <button type="button" class="outfit-art" aria-label={`查看${name}`} onClick={() => select(id)}>
         <img src={image} alt="" />
-        <i>{number}</i>
-        {isHers && <span class="tag">已购买</span>}
+        <i data-number={number} />
       </button>
+      {isHers && <span class="tag">已购买</span>}
       <h3>{name}</h3>
       <Pieces of={product} />
       <p>

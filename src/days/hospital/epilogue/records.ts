@@ -51,6 +51,7 @@ export const branchPoint = (
 ): Checkpoint => ({
   id: `epilogue023-${key}`,
   title,
+  day: '第五日 · 番外',
   ...A_FORK,
   route: at('home'),
   prepare(game) {
