@@ -205,7 +205,7 @@ function TripCard() {
   const { taxi } = hospitalPhone()
   if (!taxi) return null
   return (
-    <button type="button" class="trip-card" aria-label="查看分享的行程" onClick={() => open(TAXI)}>
+    <div class="trip-card">
       <span>
         <Icon name="car" />
         <b>行程分享</b>
@@ -227,6 +227,7 @@ function TripCard() {
         <small>查看行程</small>
         <Icon name="next" />
       </span>
-    </button>
+      <button type="button" aria-label="查看分享的行程" onClick={() => open(TAXI)} />
+    </div>
   )
 }
