@@ -93,7 +93,7 @@ function lastCard(outing: OutingRecord, finish: Finish): Cover {
           <Icon name="heart" />
         </span>
         <p class="last-word">番外 完</p>
-        <h2 class={classes(/[？！]$/.test(title) && 'stop')} aria-live="polite">
+        <h2 class={classes(/[？！]$/.test(title) && 'full-stop')} aria-live="polite">
           {title}
         </h2>
         <hr />

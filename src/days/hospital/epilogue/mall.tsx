@@ -187,7 +187,7 @@ function showPaid(selection: Selection) {
   const { items, total } = mallQuote(selection)
   const body = () => (
     <>
-      <div class="paid">
+      <div class="payment-done">
         <Icon name="check" />
         <small>PAYMENT COMPLETE</small>
         <b>商品正在等待揽件……</b>

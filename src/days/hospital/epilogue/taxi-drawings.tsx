@@ -47,8 +47,8 @@ export function StreetMap({ progress }: { progress: number }) {
         <path class="way behind" d={WAY} stroke-dasharray={`${progress * WAY_LENGTH} ${WAY_LENGTH + 1}`} />
         <circle class="start" cx="55" cy="95" r="9" />
         <circle class="end" cx="285" cy="270" r="12" />
-        <Label at={[36, 142]} text={TRIP.from} class="stop" />
-        <Label at={[289, 310]} text="北区A口" class="stop" />
+        <Label at={[36, 142]} text={TRIP.from} class="halt" />
+        <Label at={[289, 310]} text="北区A口" class="halt" />
         <g class="marker" style={{ transform: `translate(${x}px, ${y}px)` }}>
           <circle r="23" />
           <path transform="translate(-15 -15) scale(1.25)" d={GLYPHS.car} />

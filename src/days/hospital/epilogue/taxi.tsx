@@ -212,8 +212,8 @@ function TripCard() {
         <small>{stateOf(taxi)}</small>
       </span>
       <SmallMap />
-      <span class="stop">{TRIP.from}</span>
-      <span class="stop">{TRIP.to}</span>
+      <span class="halt">{TRIP.from}</span>
+      <span class="halt">{TRIP.to}</span>
       <span>
         <b class="plate">{TRIP.plate}</b>
         <small>{carOf(taxi).name}</small>
@@ -222,7 +222,7 @@ function TripCard() {
         <small>{TRIP.leaves} 出发</small>
         <small>全程 {TRIP.km} 公里</small>
       </span>
-      <span class="foot">
+      <span class="trip-end">
         {taxi.phase === 'arrived' ? '已安全到达目的地' : `预计 ${TRIP.arrives} 到达`}
         <small>查看行程</small>
         <Icon name="next" />
