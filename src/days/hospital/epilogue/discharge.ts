@@ -103,6 +103,6 @@ export const discharge = segment(onThePhone('epilogueDischarge'), {
   },
   notice({ phase, index }) {
     const hasWritten = phase !== 'waiting' || index > 0
-    if (hasWritten && contactOf('room408')?.unread) return chatNotice('room408', { id: 'discharge', timed: true })
+    if (hasWritten && contactOf('room408')?.unread) return chatNotice('room408', { id: 'discharge', time: '11:08' })
   },
 })

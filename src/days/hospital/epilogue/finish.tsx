@@ -45,7 +45,11 @@ const lastWords = pacedChat<PhoneEndingRecord, ClosingNode, 'finish'>({
   scripts: endingPhoneScript,
   usually: { announces: true },
   fields: BY_NODE,
-  banner: { timed: true },
+  banner: {
+    get time() {
+      return phone.system.time
+    },
+  },
   on: {
     finish(_, kind) {
       const { epilogueMall } = hospitalPhone()

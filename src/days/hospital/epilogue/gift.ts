@@ -34,7 +34,7 @@ const thanks = pacedChat<GiftThanksRecord, GiftPhase, 'toldThePrice' | 'answered
   chat: 'linqing',
   scripts: THANKS,
   fields: { ...BY_PHASE, read: 'introViewed' },
-  banner: { timed: true },
+  banner: { time: '18:21' },
   on: {
     toldThePrice: (gift, choice) => amend(gift, { costChoice: Number(choice) }),
     answered: (gift, choice) => amend(gift, { choice: Number(choice) }),
@@ -69,7 +69,7 @@ const inviting = pacedChat<ShoppingInviteRecord, InviteNode | 'done'>({
   scripts: shoppingScript,
   usually: { announces: true },
   fields: BY_NODE,
-  banner: { timed: true },
+  banner: { time: '16:28' },
   on: {},
 })
 

@@ -45,6 +45,6 @@ export const mothersHelp = rule({
   ...ON_THIS_PHONE,
   notice() {
     const id = contactOf(CHAT)?.unread ? lastMessage(CHAT)?.id : undefined
-    return id ? chatNotice(CHAT, { id, timed: true }) : undefined
+    return id ? chatNotice(CHAT, { id, time: contactOf(CHAT)?.time }) : undefined
   },
 })

@@ -327,7 +327,7 @@ export const mallSceneScript: Record<string, OutingNode> = {
   'dinner-eat': {
     cg: 'dinner',
     rows: [
-      '她给你夹了一块排骨。想了想，给自己也夹了一块。',
+      '她给你夹了一块红烧肉。想了想，给自己也夹了一块。',
       lin('【玩家名字】'),
       seeing('dinnerLin', '你抬起头。她把筷子放下了。'),
       '一张纸巾在她手里对折，又对折。',

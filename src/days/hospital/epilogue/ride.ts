@@ -115,5 +115,5 @@ export function drive(taxi: TaxiRecord, elapsed: number) {
 
 export function rideNotice({ phase }: TaxiRecord) {
   const id = phase !== 'arrived' && contactOf('linqing')?.unread ? lastMessage('linqing')?.id : undefined
-  return id ? chatNotice('linqing', { id, timed: true }) : undefined
+  return id ? chatNotice('linqing', { id, time: contactOf('linqing')?.time }) : undefined
 }
