@@ -60,7 +60,7 @@ test('at the end of the main road nothing of the dream is on the phone, and she 
   const she = await morningOf(5)
   await walk(she, [...THE_CALL, '确认', '讯息'])
   expect(await she.text()).not.toMatch(/互助群|已离校|沈可欣/)
-  await walk(she, [she.reload, '再一次抉择', '妈妈来电', { until: '正在呼叫' }])
+  await walk(she, [she.reload, '再一次抉择', '第五日', '妈妈来电', { until: '正在呼叫' }])
   expect(await secondPhoneOf(she)).toMatchObject({ system: { time: '09:33' }, telephone: { records: [] } })
 }, 180_000)
 
