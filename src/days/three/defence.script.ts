@@ -4,6 +4,7 @@ import { trust } from '../../dorm/trust'
 import { hasDeparted } from '../../phone/departed'
 import { state } from '../../phone/session'
 import { line, type Scripts } from '../../story/chat/rows'
+import { A_FORK } from '../../story/checkpoints'
 import { say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'
 import { added } from './additions'
@@ -38,7 +39,7 @@ const checkpoint = (key: string, title: string) => ({
   id: `day3-lin-defense-${key}`,
   title,
   day: '第三日 · 10:30',
-  branchPoint: true,
+  ...A_FORK,
 })
 
 /** The group was told yesterday, by 江晓 herself or through 周茉, that the warning had been a mistake. */
@@ -57,7 +58,7 @@ const AFTER_THE_REVIEW = added('day3-review', [line('zhao', '刚才走的那个�
 const NOT_ENOUGH = added('day3-lin', [line('wen', '一句不知道，所以这件事就算过去了吗')])
 
 const FOR_ZHAO = added('day3-lin-zhao-departed', [
-  line('wen', '才问了一句，【玩家名字】不用这么急着护她'),
+  line('wen', '一问到林晴，【玩家名字】总是向着她的'),
   line('yuwei', '我不是怪你，可是诗雨就是因为你才被投出去的'),
   line('yuwei', '你现在说谁没问题，我都不敢信了'),
   line('wen', '诗雨当时也说自己忘了，好像没有人放过她'),

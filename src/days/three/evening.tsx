@@ -44,7 +44,7 @@ export const eveningScene = scene<EveningRecord, 'cg' | 'report-wait', 'has-lain
   on: {
     'has-lain-long'(evening) {
       goHomeAt('20:59', evening)
-      captureStoryNode(BEFORE_THE_REPORT.id, { worldline: true })
+      captureStoryNode(BEFORE_THE_REPORT.id)
     },
   },
 })

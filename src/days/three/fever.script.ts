@@ -1,6 +1,7 @@
 /** Before noon in room 408: she faints, and 林晴 goes out for her through a door that nobody may open. */
 import { trust } from '../../dorm/trust'
 import { notebookCollectedClues } from '../../phone/notebook/clues'
+import { A_FORK } from '../../story/checkpoints'
 import { choice, say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'
 
@@ -44,7 +45,7 @@ const ALWAYS_HAS_SOME = '抽屉里常备的，刚好还有'
 
 const knowsOfTheDoor = () => notebookCollectedClues().some(({ id }) => id === 'door' || id === 'day2-d2door')
 
-const node = (step: Asked, title: string) => ({ id: `day3-fever-${step}`, title, day: '第三日 · 午前' })
+const node = (step: Asked, title: string) => ({ id: `day3-fever-${step}`, title, day: '第三日 · 午前', ...A_FORK })
 
 export const FEVER: Steps<FeverStep, 'faints' | 'rests', FeverRecord> = {
   intro: {

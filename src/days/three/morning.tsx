@@ -1,17 +1,19 @@
 /** She wakes on the third day. From now on nothing can be posted on the wall. */
 import { HG_ID } from '../../cast/chats'
 import { DAY_CARD_MS, dayCard } from '../../dorm/cards'
+import { parcelsDue } from '../../dorm/pickup/locker'
 import { lowerPopulation } from '../../dorm/population'
 import { contactOf } from '../../phone/chats/records'
 import { hasDeparted } from '../../phone/departed'
 import { turnTo } from '../../phone/navigation'
 import { Black } from '../../phone/pieces/black'
+import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
 import { phone, state } from '../../phone/session'
 import { refusePosts } from '../../phone/wall/write-post'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { pacedChat } from '../../story/chat/paced-chat'
-import type { Checkpoint } from '../../story/checkpoints'
+import { A_FORK, type Checkpoint } from '../../story/checkpoints'
 import { runsOut } from '../../story/cursor'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
@@ -24,7 +26,7 @@ const TAKEN_EACH_NIGHT = 3
 /** The rows with which the morning opens when 江晓 has gone. */
 const FIRST_NEWS = 2
 
-const DAY_BEGINS: Checkpoint = { id: 'day3-start', title: '第三日开始', day: '第三日 · 早晨', branchPoint: true }
+const DAY_BEGINS: Checkpoint = { id: 'day3-start', title: '第三日开始', day: '第三日 · 早晨', ...A_FORK }
 
 const chat = pacedChat({
   prefix: 'day3-morning',
@@ -76,5 +78,6 @@ function lookAtThePhone(morning: ThirdMorningRecord) {
   // 江晓 is counted when the group is told of her.
   lowerPopulation(TAKEN_EACH_NIGHT - (morning.jiangAlive ? 1 : 0))
   morning.otherDormPopulationApplied = true
-  chat.start(morning, 'chat', 0)
+  // Her parcel is announced as the card leaves, and the group's banner would cover it unread.
+  chat.start(morning, 'chat', parcelsDue().length > 0 ? messageSendDelay() : 0)
 }

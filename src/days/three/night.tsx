@@ -34,7 +34,7 @@ const lastChapter = midnight<ThirdNight>({
   },
   sleepsOn(night) {
     bedtimeStory.start(night, 'intro')
-    captureStoryNode(THE_STORY_BEGINS.id, { worldline: true })
+    captureStoryNode(THE_STORY_BEGINS.id)
   },
 })
 
