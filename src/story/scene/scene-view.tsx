@@ -60,20 +60,24 @@ export function SceneView({
 const usePicturesAhead = (sources: string[]) =>
   useMemo(() => sources.map((src) => Object.assign(document.createElement('img'), { src })), [sources.join()])
 
-/** The old picture stays until the new one has loaded and faded in over it. */
+/**
+ * The old picture stays until the new one has loaded and faded in over it. Each turn has an element of its own: one
+ * that came back from underneath would not load again.
+ */
 function Pictures({ picture }: { picture?: Picture }) {
-  const seen = useRef<{ current?: Picture; previous?: Picture }>({}).current
-  const [arrived, setArrived] = useState(picture?.src)
-  if (seen.current?.src !== picture?.src) Object.assign(seen, { previous: seen.current, current: picture })
-  const { previous } = seen
-  const arrive = () => setArrived(picture?.src)
+  const seen = useRef<{ current?: Picture; previous?: Picture; turn: number }>({ current: picture, turn: 0 }).current
+  const [arrived, setArrived] = useState(0)
+  if (seen.current?.src !== picture?.src)
+    Object.assign(seen, { previous: seen.current, current: picture, turn: seen.turn + 1 })
+  const { previous, turn } = seen
+  const arrive = () => setArrived(turn)
   return (
     <>
-      {picture && previous && <img key={previous.src} src={previous.src} alt="" />}
+      {picture && previous && <img key={turn - 1} src={previous.src} alt="" />}
       {picture && (
         <img
-          key={picture.src}
-          class={classes(arrived !== picture.src && 'loading')}
+          key={turn}
+          class={classes(arrived !== turn && 'loading')}
           {...picture}
           alt={picture.alt}
           onLoad={arrive}
