@@ -1,0 +1,69 @@
+/** Other ways to the third morning than the main road, and places on it that many tests start from. */
+import { openGame, type Player, type Store } from '../../player'
+import { morningOf } from '../../road'
+import { type Step, walk } from '../../walk'
+import { goHome } from '../../walks'
+import { ordering, readingTheChapter, reporting, TO_BED } from '../nights'
+import {
+  FREE_HOURS,
+  firstNight,
+  investigate,
+  KEEPING_THE_WARNING,
+  LINQING_LOOKS_IN,
+  NOODLES_FOR_TWO,
+  QUESTIONNAIRE,
+  TELLING_OF_THE_WARNING,
+  TO_NOON,
+  WRONG_CODES,
+} from '../one/walks'
+import { TO_THE_RECORD } from '../pickups'
+import { DAY_TWO, DAY_TWO_WITHOUT_JIANG } from '../two/walks'
+import { THIRD_MORNING } from './morning-walks'
+import { TO_A_PLAN } from './walks'
+
+/** The way is walked once, and every player who asks goes on from its end. */
+function endOf(day: number, steps: Step[]): () => Promise<Player> {
+  let store: Store | undefined
+  return async () => {
+    if (!store) {
+      const first = await morningOf(day)
+      await walk(first, steps)
+      await first.reload()
+      store = first.store
+      await first.close()
+    }
+    const she = await openGame({ store: new Map(store) })
+    await she.tap('继续上次游戏')
+    return she
+  }
+}
+
+const toNine = (...debate: Step[]) => [
+  ...[...TO_THE_RECORD, '把取件记录发到群里', ...debate, { until: '时间来到17:00' }],
+  ...[...NOODLES_FOR_TWO, ...WRONG_CODES, ...QUESTIONNAIRE],
+]
+
+/** The group has voted out 程昕, and 温宁 is still there. The first night has taken 江晓. */
+export const withoutChengAndJiang = endOf(1, [
+  ...[...TO_NOON, ...FREE_HOURS, ...toNine('因为七楼离取件平台最近')],
+  ...firstNight(TELLING_OF_THE_WARNING),
+  ...DAY_TWO_WITHOUT_JIANG,
+])
+
+/** On her hint the group has voted out 赵诗雨. 温宁, 程昕 and 江晓 are still there. */
+export const withoutZhao = endOf(1, [
+  ...[...TO_NOON, '开始调查', ...investigate('私聊温宁'), '添加温宁', '黄色外套？', '有没有可能就是她？'],
+  ...[{ until: '诗雨，想问一下' }, goHome, '自由行动'],
+  ...['查看408智能门锁', '整理群成员楼层', '调查黑头像发布者'].flatMap((card) => [...investigate(card), '完成调查']),
+  ...toNine('因为七楼离取件平台最近'),
+  ...[...reporting('温宁'), ...LINQING_LOOKS_IN, '有人开始讨论刚才的错误检举', '是你先主动引导我的'],
+  ...['返回聊天列表', '新的好友申请', '同意', KEEPING_THE_WARNING, { until: '室友也别说' }],
+  ...['返回聊天列表', '女生B栋临时互助群', ...ordering('面包'), ...TO_BED, ...readingTheChapter('第三章')],
+  ...DAY_TWO,
+])
+
+/** At 10:30 on the main road, on her last thought about the quarrel. */
+export const afterTheDefence = endOf(3, THIRD_MORNING)
+
+/** At 15:56 on the main road, in the help group. */
+export const withAPlan = endOf(3, TO_A_PLAN)
