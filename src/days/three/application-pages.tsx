@@ -5,7 +5,7 @@ import { TapAnywhere } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
 import { Form } from '../../phone/pieces/field'
 import { now } from '../../runtime/clock'
-import { DISCLAIMER, KINDS, QUESTIONS, type SurveyAssessment } from './application.script'
+import { DISCLAIMER, KINDS, PROMPTS, QUESTIONS, type SurveyAssessment } from './application.script'
 import { Heading, OfficialPage } from './official-page'
 import './application.css'
 
@@ -26,7 +26,7 @@ export function TypedPrompt({ text, typedFor }: { text: string; typedFor: number
   const [since] = useState(now() - typedFor)
   return (
     <OfficialPage>
-      <Heading class="prompt">
+      <Heading class={text === PROMPTS[1] ? 'prompt short' : 'prompt'}>
         <Typed text={text} since={since} />
       </Heading>
     </OfficialPage>
@@ -76,7 +76,7 @@ export function WrittenAnswer({ prompt, draft, write, send }: AnswerProps) {
 export const UnansweredPrompt = ({ text, goOn }: { text: string; goOn?(): void }) => (
   <>
     <OfficialPage>
-      <h1 class="prompt">{text}</h1>
+      <h1 class="prompt short">{text}</h1>
     </OfficialPage>
     {goOn && <TapAnywhere label="继续" from={0} onTap={goOn} />}
   </>
