@@ -3,7 +3,7 @@ import type { Player } from '../../player'
 import { expectReloadsToChangeNothing, walk } from '../../walk'
 import { stateOf } from '../../walks'
 import { DEDUCTION, FEVER } from './deduction-walks'
-import { afterTheDefence } from './made-states'
+import { afterTheDefence } from './roads'
 
 const feedbackOf = (she: Player) =>
   she.inPage(({ document }) => document.querySelector('.reason-feedback')?.textContent)

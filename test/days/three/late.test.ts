@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
-import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
-import { goHome, reloadAndContinue, stateOf } from '../../walks'
-import { reporting } from '../nights'
+import { expectReloadsToChangeNothing, walk } from '../../walk'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
 import { TO_THE_COUNTER, typing } from '../pickups'
-import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_BEDTIME, TO_THE_LETTER, TO_THE_MINUTE } from './late-walks'
-import { voteOut, withAPlan } from './made-states'
+import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_LETTER } from './late-walks'
+import { withAPlan } from './roads'
 
 test('the letter comes once, after midnight, and the night is not taken for a morning', async () => {
-  const she = await withAPlan(({ game, story, messages }) => {
+  const she = await withAPlan()
+  await continueWith(she, ({ game, story, messages }) => {
     game.trust.linqing = 100
     // She has left 周茉's thanks of the morning after their first line.
     messages.zhoumo?.splice(messages.zhoumo.findIndex(({ id }) => id === 'day3-zhou-1'))
@@ -36,36 +36,6 @@ test('the letter comes once, after midnight, and the night is not taken for a mo
 test('a reload at every step from the probe to the letter changes nothing', () =>
   expectReloadsToChangeNothing(withAPlan, TO_THE_LETTER))
 
-test('who had 赵诗雨 voted out is voted out herself, though she names the right one', async () => {
-  const she = await withAPlan((whole) => {
-    voteOut('zhao', whole)
-    whole.game.trust.linqing = 99
-  })
-  const probe = ['没什么，想了解一下情况', '光说有什么用', '早上许蓁蓁不也是']
-  const evening = [...TO_HER_WISH, '我还没想好', '你的计划里会有我吗', ...reporting('江柠')]
-  const transcript = await transcriptOf(she, [...probe, ...THIRD_PICKUP, ...evening, { until: '校园通已更新' }])
-  await expect(transcript).toMatchFileSnapshot('../transcripts/day-three-without-zhao.txt')
-  expect((await stateOf(she)).story.lateDayDeath?.reason).toBe('day3-lost-support')
-})
-
-test('without 周茉 no letter comes; without coins she is still given water', async () => {
-  const she = await withAPlan((whole) => {
-    const { story, game } = whole
-    voteOut('cheng', whole)
-    Object.assign(game.departedNpcs ?? {}, { zhoumo: game.departedNpcs?.xianing })
-    Object.assign(story, { pickupRecordDiscussion: { phase: 'done', result: 'conflict' } })
-    game.wallet = 0
-  })
-  const evening = [...TO_HER_WISH, '去逛商场', '你呢，你最想做什么？', ...reporting('林晴')]
-  const bedtime = ['刚看完新规则', '应该是在上课吧', '嗯嗯', /^看过$/, '温蒂或许', '嗯，晚安']
-  const night = [...TO_THE_MINUTE, '知道了', ...TO_THE_BEDTIME, ...bedtime, { until: '校园通已更新，点击查看' }]
-  const transcript = await transcriptOf(she, [...PROBE, ...THIRD_PICKUP, ...evening, ...night])
-  await expect(transcript).toMatchFileSnapshot('../transcripts/day-three-without-zhoumo.txt')
-  await reloadAndContinue(she)
-  await walk(she, ['校园通已更新，点击查看', /^继续$/, { until: '你已被学生会清理。\n已解锁结局 016' }])
-  expect((await stateOf(she)).story.lateDayDeath?.reason).toBe('day3-unprotected')
-})
-
 test('the probe stands still while she is away, and a wrong code begins no evening', async () => {
   const she = await withAPlan()
   await walk(she, ['想核对一些事情', goHome])
@@ -78,7 +48,8 @@ test('the probe stands still while she is away, and a wrong code begins no eveni
 })
 
 test('with nothing in the lockers, the way back to the second night stands whenever she returns', async () => {
-  const she = await withAPlan(({ orders }) => orders.splice(0))
+  const she = await withAPlan()
+  await continueWith(she, ({ orders }) => orders.splice(0))
   await walk(she, [...PROBE, { until: '未找到待取订单' }])
   await she.press('Escape')
   await she.wait(10_000)

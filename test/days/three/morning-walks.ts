@@ -25,6 +25,8 @@ export const APPLICATION: Step[] = [
 
 export const TO_THE_SHEETS: Step[] = ['问卷已收集完毕', /^查看问卷$/, '我知道了，开始评审']
 
+export const TO_THE_REVIEW: Step[] = [...TO_THE_APPLICATION, ...APPLICATION, ...TO_THE_SHEETS]
+
 /** Unless A is rated higher, 周茉 has to leave. */
 export const rating = (A: number, B: number): Step[] => [
   '进行评分，问卷A',
@@ -45,11 +47,4 @@ export const DEFENCE: Step[] = [
   { until: '还有两个档案员' },
 ]
 
-export const THIRD_MORNING: Step[] = [
-  ...TO_THE_APPLICATION,
-  ...APPLICATION,
-  ...TO_THE_SHEETS,
-  ...rating(4, 2),
-  ...TO_THE_QUARREL,
-  ...DEFENCE,
-]
+export const THIRD_MORNING: Step[] = [...TO_THE_REVIEW, ...rating(4, 2), ...TO_THE_QUARREL, ...DEFENCE]

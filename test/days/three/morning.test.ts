@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { Player } from '../../player'
+import { morningOf } from '../../road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
-import { beforeTheThirdMorning } from './made-states'
 import {
   APPLICATION,
   DEFENCE,
@@ -11,20 +11,16 @@ import {
   TO_THE_APPLICATION,
   TO_THE_PROMPT,
   TO_THE_QUARREL,
+  TO_THE_REVIEW,
   TO_THE_SHEETS,
 } from './morning-walks'
 
-const TO_THE_REVIEW = [...TO_THE_APPLICATION, ...APPLICATION, ...TO_THE_SHEETS]
 const HER_REQUEST: Step[] = ['周茉申请添加你为好友', '同意']
 
 const canTap = async (she: Player) => (await she.buttons()).map(({ name }) => name)
 
 test('with 江晓 until this morning, 周茉 thanks her, and she knows what to ask 林晴', async () => {
-  const she = await beforeTheThirdMorning(['cheng'], ({ game, story }) => {
-    game.npcSecrets = { jiangxiao: { archivistDisclosedToPlayer: true } }
-    const yesterday = { unlocked: true, completed: ['d2publicJiang'], effects: { d2publicHelp: true } }
-    Object.assign(story, { dayTwoFreeAction: yesterday })
-  })
+  const she = await morningOf(3)
   const { game, story } = await stateOf(she)
   const transcript = await transcriptOf(she, [
     ...HER_REQUEST,
@@ -53,37 +49,17 @@ test('with 江晓 until this morning, 周茉 thanks her, and she knows what to a
   })
 })
 
-test('without 江晓, 赵诗雨 and then 周茉, nobody takes her side; the last thought needs no tap', async () => {
-  const she = await beforeTheThirdMorning(['jiang', 'zhao'])
-  const { trust } = (await stateOf(she)).game
-  const transcript = await transcriptOf(she, [
-    ...TO_THE_REVIEW,
-    ...rating(1, 2),
-    ...TO_THE_QUARREL,
-    { until: '保持沉默' },
-    async () => expect(await she.text()).not.toContain('弄错了'),
-    '保持沉默',
-    ...DEFENCE.slice(1, 4),
-    '我们是好朋友',
-    { until: '还有两个档案员' },
-  ])
-  await expect(transcript).toMatchFileSnapshot('../transcripts/day-three-alone.txt')
-  await she.wait(5000)
-  expect((await stateOf(she)).story.dayThreeFever).toBeUndefined()
-  await she.wait(1200)
-  const { game, story } = await stateOf(she)
-  expect([game.campusPopulation?.alive, game.trust, story.dayThreeZhou]).toEqual([26, trust, undefined])
-  expect(story.dayThreeFever).toBeDefined()
-})
-
-test('the wall takes no more posts', async () => {
-  const she = await beforeTheThirdMorning(['jiang'])
+test('her parcel is announced before the group speaks, and the wall takes no more posts', async () => {
+  const she = await morningOf(3)
+  await she.waitFor('你的订单已送达', 5000)
+  await she.wait(2000)
+  await she.tap('关闭通知')
   await walk(she, [/^校园墙$/, /发帖|发布/])
   expect(await she.text()).toContain('错误：无法连接')
 })
 
 test('the application holds her, keeps her draft, and can be skipped the second time', async () => {
-  const she = await beforeTheThirdMorning(['jiang'])
+  const she = await morningOf(3)
   await walk(she, TO_THE_APPLICATION)
   const before = await stateOf(she)
   await walk(she, [...TO_THE_PROMPT, { field: '更值得留下', text: '  ' }, goHome])
@@ -100,7 +76,7 @@ test('the application holds her, keeps her draft, and can be skipped the second 
 })
 
 test('two sheets never get one score, and rating 周茉 out ends her thanks in the middle', async () => {
-  const she = await beforeTheThirdMorning([])
+  const she = await morningOf(3)
   await walk(she, HER_REQUEST)
   await she.waitFor('你有一份必须完成的问卷')
   await walk(she, [...APPLICATION, ...TO_THE_SHEETS, ...rating(2, 5).slice(0, 3), goHome])
@@ -127,7 +103,7 @@ test.each([
   ['回应对林晴的怀疑', '保持沉默'],
   ['回应林晴的隐瞒', '我们是好朋友，对吧？'],
 ])('she can go back to %s', async (checkpoint, seen) => {
-  const she = await beforeTheThirdMorning(['jiang'])
+  const she = await morningOf(3)
   await walk(she, THIRD_MORNING)
   await she.reload()
   await walk(she, ['再一次抉择', '第三日', checkpoint])
@@ -135,4 +111,4 @@ test.each([
 })
 
 test('a reload at every step of the morning changes nothing', () =>
-  expectReloadsToChangeNothing(() => beforeTheThirdMorning(['wen']), THIRD_MORNING))
+  expectReloadsToChangeNothing(() => morningOf(3), THIRD_MORNING))

@@ -5,7 +5,7 @@ import { DEDUCTION, FEVER } from './deduction-walks'
 import { TO_THE_LETTER } from './late-walks'
 import { THIRD_MORNING } from './morning-walks'
 
-const HER_THANKS: Step[] = [/^讯息/, '新的好友申请', '同意', { until: '我什么都肯做' }, goHome]
+const HER_THANKS: Step[] = [/^讯息，/, '新的好友申请', '同意', { until: '我什么都肯做' }, goHome]
 
 export const TO_A_PLAN: Step[] = [...THIRD_MORNING, ...FEVER, { until: '我的日常' }, ...HER_THANKS, ...DEDUCTION]
 
