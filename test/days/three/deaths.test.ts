@@ -12,12 +12,12 @@ import { withoutChengAndJiang, withoutZhao } from './roads'
 
 const THREE_DAYS = { timeout: 180_000 }
 
-const TO_THE_LAST_PAGE: Step[] = ['校园通已更新，点击查看', /^继续$/]
+const TO_THE_LAST_PAGE: Step[] = [/校园通已更新|^点击查看$/, /^继续$/]
 
 test('who has not eaten sees what the night has cost her, and no more of the day', THREE_DAYS, async () => {
   const she = await morningOf(2)
   const fasting = DAY_TWO.filter((step) => !/使用/.test(String(step)))
-  await walk(she, [...fasting, ...TO_THE_LAST_PAGE, { until: '你已被请离学校。' }])
+  await walk(she, [...fasting, ...TO_THE_LAST_PAGE, { until: '已解锁结局 013' }])
   const { story } = await stateOf(she)
   expect([story.lateDayDeath?.reason, story.dayThreeMorning?.index]).toEqual(['forgot-food', 0])
 })
@@ -28,7 +28,7 @@ test('who had 赵诗雨 voted out is voted out herself, though she names the rig
   const evening = [...TO_HER_WISH, '我还没想好', '你的计划里会有我吗', ...reporting('江柠')]
   const fever = ['这个药是哪里来的', /^嗯$/, '可以告诉我为什么', '你那天晚上开门']
   const day = [...THIRD_MORNING, ...fever, ...DEDUCTION, ...probe, ...THIRD_PICKUP, ...evening]
-  const transcript = await transcriptOf(she, [...day, ...TO_THE_LAST_PAGE, { until: '你已被请离学校。' }])
+  const transcript = await transcriptOf(she, [...day, ...TO_THE_LAST_PAGE, { until: '已解锁结局 015' }])
   await expect(transcript).toMatchFileSnapshot('../transcripts/day-three-without-zhao.txt')
   expect((await stateOf(she)).story.lateDayDeath?.reason).toBe('day3-lost-support')
 })
@@ -61,6 +61,6 @@ test('without 江晓 and then 周茉 nobody takes her side, and no letter comes'
   const night = [...TO_THE_MINUTE, '知道了', ...TO_THE_BEDTIME, ...bedtime, { until: '校园通已更新，点击查看' }]
   const late = await transcriptOf(she, [...PROBE, ...THIRD_PICKUP, ...evening, ...night])
   await expect(morning + late).toMatchFileSnapshot('../transcripts/day-three-without-zhoumo.txt')
-  await walk(she, [reloadAndContinue, ...TO_THE_LAST_PAGE, { until: '你已被学生会清理。' }])
+  await walk(she, [reloadAndContinue, ...TO_THE_LAST_PAGE, { until: '你已被学生会清理。\n已解锁结局 016' }])
   expect((await stateOf(she)).story.lateDayDeath?.reason).toBe('day3-unprotected')
 })
