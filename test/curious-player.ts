@@ -142,7 +142,7 @@ export function linesWrittenTwice({ messages }: GameState): string[] {
   return Object.values(messages).flatMap((chat = []) => {
     const lines = chat
       .filter(({ type, text }) => type !== 'time' && text.length > 8)
-      .map(({ name = '', text }) => `${name}：${text}`)
+      .map(({ name = '', text, gameDate }) => `${gameDate} ${name}：${text}`)
     const marks = [...chat.map(({ id }) => id), ...lines]
     return marks.filter((mark, index) => marks.indexOf(mark) !== index)
   })

@@ -2,11 +2,13 @@
 import { expect, test } from 'vitest'
 import { linesWrittenTwice, type Stretch, walkCuriously } from '../../curious-player'
 import { FIRST_DAY } from '../one/walks'
+import { THIRD_DAY } from '../three/walks'
 
 const STRETCHES: (Stretch & { players: number })[] = [
   { day: 0, players: 12, isOver: ({ story }) => story.firstMorningReady === true },
   { ...FIRST_DAY, players: 2 },
   { day: 2, players: 3, isOver: ({ story }) => story.dayTwoFreeAction?.unlocked === true },
+  { ...THIRD_DAY, players: 2 },
 ]
 
 export function playEveryDay(who: string, { curiosity }: { curiosity: number }) {

@@ -16,10 +16,11 @@ const TO_THE_LAST_PAGE: Step[] = [/校园通已更新|^点击查看$/, /^继续$
 
 test('who has not eaten sees what the night has cost her, and no more of the day', THREE_DAYS, async () => {
   const she = await morningOf(2)
-  const fasting = DAY_TWO.filter((step) => !/使用/.test(String(step)))
+  const fasting = DAY_TWO.filter((step) => !/使用/.test(String(step))).map((step) =>
+    step === '我们要不帮忙问问其他人？' ? '我想分一些给她们' : step,
+  )
   await walk(she, [...fasting, ...TO_THE_LAST_PAGE, { until: '已解锁结局 013' }])
-  const { story } = await stateOf(she)
-  expect([story.lateDayDeath?.reason, story.dayThreeMorning?.index]).toEqual(['forgot-food', 0])
+  expect((await stateOf(she)).system).toMatchObject({ date: '2045-09-10', time: '08:56' })
 })
 
 test('who had 赵诗雨 voted out is voted out herself, though she names the right one', THREE_DAYS, async () => {

@@ -47,7 +47,7 @@ const toNine = (...debate: Step[]) => [
 export const withoutChengAndJiang = endOf(1, [
   ...[...TO_NOON, ...FREE_HOURS, ...toNine('因为七楼离取件平台最近')],
   ...firstNight(TELLING_OF_THE_WARNING),
-  ...DAY_TWO_WITHOUT_JIANG.flatMap((step) => (step === '在吗' ? [goHome, /^健康/, ...eating('面包'), step] : step)),
+  ...DAY_TWO_WITHOUT_JIANG.flatMap((step) => (step === '在吗' ? [goHome, /^健康/, ...eating('士力架'), step] : step)),
 ])
 
 /** On her hint the group has voted out 赵诗雨. 温宁, 程昕 and 江晓 are still there. */
