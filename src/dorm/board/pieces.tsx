@@ -1,7 +1,6 @@
 /** What the steps of all deductions are laid out with. */
 import type { ComponentChildren } from 'preact'
 import { classes } from '../../phone/pieces/classes'
-import { bringIntoSight } from '../../phone/pieces/hooks'
 import { Icon } from '../../phone/pieces/icon'
 
 export const Question = ({ kicker, line, children }: { kicker?: string; line?: string; children: string }) => (
@@ -11,6 +10,9 @@ export const Question = ({ kicker, line, children }: { kicker?: string; line?: s
     {line && <p class="reason-line">{line}</p>}
   </>
 )
+
+/** On a small screen, what appears further down would otherwise go unseen. */
+const bringIntoSight = (element: HTMLElement | null) => void element?.scrollIntoView({ block: 'nearest' })
 
 /** A question that comes up once she has answered the one above it. */
 export const FollowUp = ({ question, children }: { question: string; children: ComponentChildren }) => (

@@ -44,6 +44,3 @@ function wrapFocus(element: HTMLElement, event: KeyboardEvent) {
   event.preventDefault()
   stops[0]?.focus()
 }
-
-/** A `ref`. On a small screen, what appears further down would otherwise go unseen. */
-export const bringIntoSight = (element: HTMLElement | null) => void element?.scrollIntoView({ block: 'nearest' })

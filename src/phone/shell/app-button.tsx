@@ -5,7 +5,6 @@ import type { AppEntry } from '../device'
 import { director } from '../director'
 import { isHeld, leadsOn, openApp, pageOf } from '../navigation'
 import { classes } from '../pieces/classes'
-import { bringIntoSight } from '../pieces/hooks'
 import { Tile } from '../pieces/tile'
 import { at } from '../routes'
 
@@ -19,7 +18,6 @@ export function AppButton({ app }: { app: AppEntry }) {
       class={classes('app', (sealed || isLocked(app) || app.disabled?.()) && 'locked', app.moving?.() && 'moving')}
       disabled={app.disabled?.()}
       aria-label={remark ? `${app.name}，${remark}` : app.name}
-      ref={typeof news === 'string' ? bringIntoSight : undefined}
       onClick={() => openApp(pageBehind(app))}
     >
       {app.name}
