@@ -28,6 +28,7 @@ export interface DebateRecord {
   next: DebateScript
   joinIndex: number
   cgIndex: number
+  shaken?: boolean
 }
 
 declare module '../../phone/records' {
@@ -315,11 +316,11 @@ export const D4_DEBATE_SCRIPTS: Scripts<DebateRecord, DebatePhase, DebateCue> = 
   },
 }
 
-export const D4_DEBATE_CG: Steps<'cg', 'looks-back'> = {
+export const D4_DEBATE_CG: Steps<'cg', 'looks-back', DebateRecord> = {
   cg: {
     picture: { src: 'assets/day4-zhoumo-debate-updated.png', alt: '握着手机的手' },
-    rows: [
-      { text: '你打了三个字，错了两个。手不听使唤。', look: 'shaking' },
+    rows: ({ shaken }) => [
+      { text: '你打了三个字，错了两个。手不听使唤。', look: shaken ? undefined : 'shaking' },
       '周茉连一杯水都要谢两遍。她到最后也没害过谁。',
       '人是今天早上没的。才到下午，她们就拿她来换票了。',
     ],

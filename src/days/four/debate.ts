@@ -87,6 +87,9 @@ export const debate = segment('dayFourDebate', {
     const text = HER_TURN[script]
     return text ? chatNotice(HG_ID, { ...BANNER, id: `d4-debate-turn:${script}`, text }) : undefined
   },
+  restored(record) {
+    if (record.phase === 'cg') record.shaken = true
+  },
 })
 
 function countTheStage(record: DebateRecord) {
