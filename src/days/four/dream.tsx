@@ -92,7 +92,8 @@ export const lastSleep = segment('dayFourSleep', {
   },
   beat(dream, elapsed) {
     const wait = WAITS[dream.phase]
-    if (wait && runsOut(dream, elapsed)) wait.ends(dream)
+    // The question whether to give the game up must not use up her ten seconds.
+    if (wait && !sheet && runsOut(dream, elapsed)) wait.ends(dream)
   },
   settle(dream) {
     if (!dream.monitor && dreamScenes.moment(dream)?.page?.text === BEEPING) amend(dream, { monitor: true })

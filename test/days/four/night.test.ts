@@ -60,9 +60,11 @@ test('who stays can only say that she stays', async () => {
   expect((await stateOf(she)).system).toMatchObject({ date: '2045-09-12', time: '01:30' })
 })
 
-test('the ten seconds go on from where a reload found them', async () => {
+test('the ten seconds stand still under a sheet, and go on from where a reload found them', async () => {
   const she = await inTheTenSeconds(130)
   await she.wait(7000)
+  await she.tap('卡死专用')
+  await she.wait(10_000)
   await reloadAndContinue(she)
   await she.wait(2500)
   expect((await dreamOf(she))?.phase).toBe('sleep-choice')
