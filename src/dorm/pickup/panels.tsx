@@ -22,7 +22,7 @@ export function Stop({ label, children, ...rest }: { label: string; class: strin
   const box = useRef<HTMLElement>(null)
   useLayoutEffect(() => box.current?.focus({ preventScroll: true }), [])
   return (
-    <section class={classes('stop', rest.class)} role="dialog" aria-label={label} ref={box} tabIndex={-1}>
+    <section class={classes('pickup-stop', rest.class)} role="dialog" aria-label={label} ref={box} tabIndex={-1}>
       {children}
     </section>
   )
