@@ -41,6 +41,9 @@ test.each([
   expect(messages.zhouhe?.filter(({ type }) => type === 'text')).toHaveLength(id === '021' ? 4 : 1)
   await she.tap('电话')
   expect(await she.text()).toMatch(/680173 · 呼入 · 5分钟\s*9月9日 09:33/)
+  await walk(she, [she.reload, '结局图鉴', new RegExp(`${id}.*已收录`), '返回游戏主页'])
+  await walk(she, ['再一次抉择', '第五日', `结局${id}`])
+  expect(await she.text()).toContain(words)
 })
 
 test('her mother rings after three seconds and cannot be refused', async () => {
