@@ -8,12 +8,15 @@ const GAME_ENTRY = '/src/main.ts'
 
 /** The page as it ships, with a source map beside it. Another entry gives the same page around another bundle. */
 export async function buildPage(outDir: string, { entry }: { entry?: string } = {}) {
+  // Under the test runner's own value the bundle would be a development build.
+  const before = process.env.NODE_ENV
+  process.env.NODE_ENV = 'production'
   await build({
     root: join(import.meta.dirname, '../..'),
     logLevel: 'warn',
     resolve: { alias: entry ? { [GAME_ENTRY]: entry } : {} },
     build: { outDir, emptyOutDir: true, sourcemap: 'hidden' },
-  })
+  }).finally(() => Object.assign(process.env, { NODE_ENV: before ?? 'production' }))
 }
 
 export async function setup() {

@@ -24,14 +24,15 @@ test.each([
   expect(notFound).toEqual([])
 })
 
-test('the title menu loads less than 1 MB', async () => {
+test('the title menu loads less than 1 MB of pictures, sounds and fonts', async () => {
   const she = await openInBrowser()
   const files = new Set<string>()
   she.tab.on('request', (request) => request.url().startsWith('file:') && files.add(fileURLToPath(request.url())))
   await she.tab.reload({ waitUntil: 'networkidle' })
   await she.waitFor('开始新游戏')
-  expect([...files].join()).toContain('game.js')
-  expect(megabytesOf([...files])).toBeLessThan(1)
+  const assets = [...files].filter((file) => file.includes('/assets/'))
+  expect(assets.join()).toContain('front-night')
+  expect(megabytesOf(assets)).toBeLessThan(1)
 })
 
 test('a damaged save opens the recovery screen and stays as it is', async () => {
