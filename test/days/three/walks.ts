@@ -34,4 +34,6 @@ export const THIRD_DAY: Stretch = {
     [/^前往购买$/m, [...ordering('矿泉水'), goHome, /^健康/, eatingAllHotPots]],
   ],
   heeds: [/^确认提交$/, /^提交检举$/, /^(查看问卷|我知道了，开始评审|点击继续|点击玻璃门开门|继续睡觉)$/],
+  // She would fill her bag with more than she can pay for.
+  shuns: /^购买/,
 }
