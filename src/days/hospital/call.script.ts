@@ -49,6 +49,7 @@ export const REUNION: Scripts<ReunionHope, ReunionPhase> = {
   },
   notified: { callsBack: true, untilRead: 0, next: 'choice' },
   choice: {
+    asksAtOnce: true,
     answerId: 'reality-021-reply',
     choice: { options: [say('嗯，我们一起等她', { next: 'replying' }), say('她会回来的', { next: 'replying' })] },
   },

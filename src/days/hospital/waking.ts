@@ -74,6 +74,8 @@ export const waking = segment(shelf, {
     const book = phoneBook()
     amend(record, {
       profile: copy(state.profile),
+      // Her switch still decides whether it rings, so the status bar has to show it.
+      system: { ...record.system, silent: state.system.silent },
       messages,
       contacts: realContacts().map((contact) => withPreview(contact, messages[contact.id])),
       contactProfiles: Object.fromEntries(realProfiles(book).map((profile) => [profile.contact, profile])),

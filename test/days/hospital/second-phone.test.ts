@@ -54,9 +54,16 @@ test('her mother rings after three seconds and cannot be refused', async () => {
   await she.tap('拒绝')
   await she.press('Escape')
   expect(await she.sounds()).toContainEqual(expect.stringContaining('warm-chime'))
+  expect((await secondPhoneOf(she)).system.silent).toBe(false)
   await she.tap('接听')
   await she.tap('继续通话')
   expect((await secondPhoneOf(she)).motherCall).toMatchObject({ line: 0, typed: '满满，能听见妈妈说话吗？'.length })
+})
+
+test('her answers to 周禾 are there as soon as she opens the chat', async () => {
+  const she = await awake(await openGame(), '021')
+  await walk(she, [...THE_CALL, '林晴也快醒了'])
+  await she.waitFor('她会回来的', 200)
 })
 
 test('at the end of the main road nothing of the dream is on the phone, and she can return to the call', async () => {
