@@ -1,6 +1,8 @@
 /** Curious players come in four tempers and four files, so that they play side by side. Each plays every day. */
 import { expect, test } from 'vitest'
 import { linesWrittenTwice, type Stretch, walkCuriously } from '../../curious-player'
+import { openGame } from '../../player'
+import { awake } from '../hospital/walks'
 import { FIRST_DAY } from '../one/walks'
 import { THIRD_DAY } from '../three/walks'
 
@@ -9,6 +11,14 @@ const STRETCHES: (Stretch & { players: number })[] = [
   { ...FIRST_DAY, players: 2 },
   { day: 2, players: 3, isOver: ({ story }) => story.dayTwoFreeAction?.unlocked === true },
   { ...THIRD_DAY, players: 2 },
+  // Of the four endings this is the one in which she has to find a chat.
+  {
+    day: 5,
+    players: 2,
+    from: async () => awake(await openGame(), '021'),
+    shuns: /返回主页/,
+    isOver: ({ story }) => story.dayFourSleep?.phone?.motherCall?.endingConfirmed === true,
+  },
 ]
 
 export function playEveryDay(who: string, { curiosity }: { curiosity: number }) {
