@@ -136,3 +136,30 @@ test('the main road runs to the last card; back at the door she sees the other o
   await walk(she, [...again('林晴带你去吃饭'), { until: '六点多了' }])
   expect((await secondPhoneOf(she)).game.wallet).toBe(4310.1)
 }, 180_000)
+
+test('a refused track waits for her next tap; a pause of the host stops it, and then it goes on', async () => {
+  const music: HTMLAudioElement[] = []
+  let refuses = true
+  const she = await openGame({
+    prepare(window) {
+      window.Audio = class extends window.Audio {
+        override play() {
+          if (!this.src.includes('honey-lemon')) return super.play()
+          music.push(this)
+          return refuses ? Promise.reject(new Error('refused')) : super.play()
+        }
+      }
+    },
+  })
+  await walk(await bothAwake(she), [{ until: '我今天出院了' }])
+  expect(music).toHaveLength(1)
+  refuses = false
+  await she.tap(/我今天出院了/)
+  await she.wait(2000)
+  expect([music[1]?.paused, music[1]?.volume]).toEqual([false, 0.35])
+  await she.inPage((window) => window.AndroidGameRuntime.pause())
+  expect(music[1]?.paused).toBe(true)
+  await she.inPage((window) => window.AndroidGameRuntime.resume())
+  await she.wait(200)
+  expect(music[1]?.paused).toBe(false)
+})
