@@ -128,10 +128,12 @@ test('the three tracks follow the story, and none plays once she has switched th
 test('the main road runs to the last card; back at the door she sees the other outfit', async () => {
   const she = await morningOf(5)
   await walk(she, [...THE_CALL, '确认', ...TO_THE_BLUSH], { looks: () => she.wait(100) })
-  const first = (await secondPhoneOf(she)).epilogueOutfit
-  const again = (title: string) => [she.reload, '再一次抉择', title]
-  await walk(she, [...again('到达东川中心'), { until: '东川中心北区A口，请从右侧' }, { until: '你穿过广场' }])
-  expect((await secondPhoneOf(she)).epilogueOutfit).toBe(first === '1' ? '2' : '1')
+  const again = (title: string) => [she.reload, '再一次抉择', '第五日', title]
+  for (let visit = 0; visit < 4; visit++) {
+    const before = (await secondPhoneOf(she)).epilogueOutfit
+    await walk(she, [...again('到达东川中心'), { until: '请从右侧车门下车' }, { until: '你穿过广场' }])
+    expect((await secondPhoneOf(she)).epilogueOutfit).toBe(before === '1' ? '2' : '1')
+  }
   await walk(she, [...again('林晴的逛街邀请'), '你说想要我陪你去，我就去', { until: '一定要说吗' }])
   await walk(she, [...again('林晴带你去吃饭'), { until: '六点多了' }])
   expect((await secondPhoneOf(she)).game.wallet).toBe(4310.1)
@@ -157,9 +159,9 @@ test('a refused track waits for her next tap; a pause of the host stops it, and 
   await she.tap(/我今天出院了/)
   await she.wait(2000)
   expect([music[1]?.paused, music[1]?.volume]).toEqual([false, 0.35])
-  await she.inPage((window) => window.AndroidGameRuntime.pause())
+  await she.inPage((window) => window.AndroidGameRuntime.setActive(false))
   expect(music[1]?.paused).toBe(true)
-  await she.inPage((window) => window.AndroidGameRuntime.resume())
+  await she.inPage((window) => window.AndroidGameRuntime.setActive(true))
   await she.wait(200)
   expect(music[1]?.paused).toBe(false)
 })

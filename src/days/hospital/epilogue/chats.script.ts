@@ -30,7 +30,7 @@ export const DISCHARGE: Scripts<DischargeRecord, DischargePhase, 'discharged' | 
     next: 'zhou',
   },
   zhou: {
-    rows: [line('zhouhe', '谢什么，人好好的就行，中午给我吃饭', { id: 'epilogue-023-discharge-zhou' })],
+    rows: [line('zhouhe', '谢什么，人好好的就行，中午记得吃饭', { id: 'epilogue-023-discharge-zhou' })],
     next: 'choice',
   },
   choice: {
