@@ -20,10 +20,11 @@ export function ComposerBar({ composer = {}, onAnswer, onResize }: Props) {
   const { answers, answersAt = 0, guide, typed, placeholder = '发送讯息…' } = composer
   const ready = useDeadline(answersAt)
   useLayoutEffect(() => onResize(), [ready])
+  // Two fields, one above the other, would leave her guessing where to write.
+  if (typed && ready) return <OwnWords {...typed} onAnswer={onAnswer} />
   return (
     <>
       <div aria-live="polite">{answers && ready && <Answers answers={answers} onAnswer={onAnswer} />}</div>
-      {typed && ready && <OwnWords {...typed} onAnswer={onAnswer} />}
       {guide && (
         <button type="button" class="guide" onClick={() => open(guide.target)}>
           {guide.text}
