@@ -186,7 +186,8 @@ const wordless = (seen: Omit<Moment, 'waitsFor'>, over?: ComponentChildren): Cov
 /** After a reload it goes on from where it stood. */
 function Passing({ class: name, lasts, dream }: { class: string; lasts: number; dream: Dream }) {
   const [elapsed] = useState(lasts - dream.remaining)
-  return <div class={name} style={{ animationDuration: `${lasts}ms`, animationDelay: `${-elapsed}ms` }} />
+  const timing = { animationDuration: `${lasts}ms`, animationDelay: `${-elapsed}ms` }
+  return <div class={name} style={{ ...timing, animationPlayState: sheet ? 'paused' : 'running' }} />
 }
 
 function Monitor({ record }: { record: Dream }) {

@@ -95,6 +95,7 @@ test('her own words survive a reload and stay as typed, and ten o’clock comes 
   const words = '叫【玩家名字】的那个游戏。'
   const before = await transcriptOf(she, [...TO_THE_TOPICS, '爱好', { field: '说说你喜欢做什么', text: ` ${words}` }])
   await reloadAndContinue(she)
+  expect(await she.inPage(({ document }) => document.querySelectorAll('input, textarea').length)).toBe(1)
   const impression = ['什么样的人', { field: '说说你眼中的林晴', text: '嘴硬' }, '发送', { until: '我再看一遍' }]
   const after = await transcriptOf(she, ['发送', ...impression])
   await expect(before + after).toMatchFileSnapshot('../transcripts/last-talk.txt')
