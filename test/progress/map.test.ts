@@ -1,5 +1,9 @@
 import { expect, test } from 'vitest'
 import { TABS } from '../../src/progress/map/tabs'
+import { TO_THE_BLUSH } from '../days/hospital/epilogue-walks'
+import { THE_CALL } from '../days/hospital/walks'
+import { withoutJiang } from '../days/two/mornings'
+import { DAY_TWO_WITHOUT_JIANG } from '../days/two/walks'
 import { SUPERMARKET } from '../days/walkthroughs'
 import { openGame, openInBrowser, type Player } from '../player'
 import { MAIN_ROAD, storeAtMorning } from '../road'
@@ -41,11 +45,19 @@ test('checkpoints from before the map tell it what she chose', async () => {
   expect(await reached(she)).toContain('supermarket-no')
 })
 
-test('the main road is one unbroken line through every tab, and each of its cards loads', async () => {
-  const she = await newPlayer()
+test.each([
+  {
+    way: 'to the last card',
+    begin: newPlayer,
+    steps: [...MAIN_ROAD.flat(), ...THE_CALL, /^确认$/, ...TO_THE_BLUSH],
+    tabs: TABS,
+  },
+  { way: 'without 江晓', begin: withoutJiang, steps: DAY_TWO_WITHOUT_JIANG, tabs: [TABS[1]] },
+])('the way $way is one unbroken line on the map, and each of its cards loads', async ({ begin, steps, tabs }) => {
+  const she = await begin()
   // She takes a person's time, and so stays on each screen until it has been saved.
-  await walk(she, MAIN_ROAD.flat(), { looks: () => she.wait(200) })
-  for (const tab of TABS) {
+  await walk(she, steps, { looks: () => she.wait(200) })
+  for (const tab of tabs) {
     const openTheTab = () => walk(she, [she.reload, '再一次抉择', tab.label])
     await openTheTab()
     const ids = await reached(she)
