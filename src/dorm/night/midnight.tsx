@@ -7,7 +7,7 @@ import { Black } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
 import { at } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
-import type { Checkpoint } from '../../story/checkpoints'
+import { type Checkpoint, captureStoryNode } from '../../story/checkpoints'
 import type { FieldNames } from '../../story/cursor'
 import { SceneView } from '../../story/scene/scene-view'
 import type { Answers } from '../../story/segment'
@@ -93,6 +93,8 @@ export function midnight<Kept extends NightRecord>(table: MidnightTable<Kept>): 
 
   function lieDown(record: Kept) {
     if (record.phase !== 'bed') return
+    // She may be quicker than the beat that would have stored it.
+    if (bed) captureStoryNode(bed.id)
     enter(record, table.dies?.(record) ? 'failed' : 'midnight-wait')
     clockIn(record, waits).wait(ASLEEP_MS)
   }
