@@ -1,38 +1,28 @@
 import { expect, test } from 'vitest'
-import { SECOND_AFTERNOON } from '../../../src/days/two/free-action.script'
 import type { GameState } from '../../../src/phone/records'
 import { morningOf } from '../../road'
-import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
+import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, stateOf } from '../../walks'
-import { TO_NOON } from '../one/walks'
 import { act, OVER, SLEEP, SPEAKING_FOR_ZHOU, STANDING_BY_JIANG, TO_THE_CONFRONTATION } from './free-hours'
+import { withoutJiang } from './mornings'
+import { KNITTING, TWO_CONFIDENCES, ZHOUMO_CRIES } from './walks'
 
 const DATE = '2045-09-09'
 
 type Change = (game: GameState) => unknown
 
-/** At 11:50 of the second day, on the cards. */
-async function atTheCards(...changes: Change[]) {
-  const she = await morningOf(1)
-  await walk(she, [...TO_NOON, '开始调查'])
-  await continueWith(she, (game) => {
-    Object.assign(game.system, { date: DATE, time: '11:50' })
-    Object.assign(game.game, { day: 2, spirit: 30, survivalDays: { 1: true, 2: true } })
-    Object.assign(game.story.freeAction ?? {}, { finished: true, completed: ['door', 'wen', 'author', 'members'] })
-    game.story.dayTwoFreeAction = { ...SECOND_AFTERNOON, started: true, unlocked: true }
-    game.orders = []
-    for (const change of changes) change(game)
-  })
+/** At 11:50, on the cards. Without 江晓 there is a `quarrel` to get through first. */
+async function atTheCards({ quarrel, change }: { quarrel?: Step[]; change?: Change } = {}) {
+  const she = await (quarrel ? withoutJiang() : morningOf(2))
+  await walk(she, [...(quarrel ? [...ZHOUMO_CRIES, ...quarrel] : TWO_CONFIDENCES), ...KNITTING])
+  if (change) await continueWith(she, change)
   return she
 }
 
-const without =
-  (who: string): Change =>
-  ({ game }) =>
-    Object.assign(game.departedNpcs ?? {}, { [who]: { date: DATE, cause: 'night-death' } })
+const KEEPING_OUT = ['暂时什么也不做']
+const WARNED_OF_YELIN = ['私聊孟舒', '为什么要打听江晓', '江晓都跟你说什么了？']
 
-const warnedOfYelin: Change = ({ story }) =>
-  Object.assign(story, { mengshuLeakConfrontation: { phase: 'done', decisions: { private: 0 } } })
+const withWen: Change = ({ game }) => delete game.departedNpcs?.wen
 
 const suspected: Change = ({ game }) => {
   game.groupSuspicionDays = { [DATE]: { scores: { me: 80, yelin: 130 }, events: {}, result: null } }
@@ -44,7 +34,7 @@ const AGAINST_YELIN = [...YELIN, '你和江晓关系怎么样？', ...act('公�
 test.each([
   {
     name: 'standing-by-jiang',
-    changes: [suspected],
+    morning: { change: suspected },
     steps: STANDING_BY_JIANG,
     events: { 'day2-midday-help': { mengshu: 131 } },
     results: ['d2jiang', 'd2check', 'd2publicHelp'],
@@ -52,24 +42,25 @@ test.each([
   },
   {
     name: 'speaking-for-zhou',
-    changes: [without('jiang')],
+    morning: { quarrel: KEEPING_OUT },
     steps: SPEAKING_FOR_ZHOU,
     events: { 'day2-midday-zhou': { mengshu: 40, me: -30 } },
     results: ['d2zhouWhy', 'd2publicZhou', 'd2linTrust'],
   },
   {
     name: 'against-yelin',
-    changes: [without('jiang'), warnedOfYelin],
+    morning: { quarrel: WARNED_OF_YELIN, change: withWen },
     steps: [...SLEEP, ...act('私聊周茉'), '发送好友申请', '她有让你小心林晴吗', ...AGAINST_YELIN, '暂不补充', OVER],
     events: { 'day2-midday-yelin': { yelin: 80 } },
     results: ['d2zhouLin', 'd2yelinJiang', 'd2publicYelin'],
   },
-])('an afternoon of $name', async ({ name, changes, steps, events, results, nightTarget }) => {
-  const she = await atTheCards(...changes)
+])('an afternoon of $name', async ({ name, morning, steps, events, results, nightTarget }) => {
+  const she = await atTheCards(morning)
   await expect(await transcriptOf(she, steps)).toMatchFileSnapshot(`../transcripts/day-two-${name}.txt`)
   const { game, story } = await stateOf(she)
   expect(game.groupSuspicionDays?.[DATE]?.events).toEqual(events)
-  expect(story.dayTwoFreeAction?.clues.map(({ result }) => result)).toEqual(results)
+  const todays = story.dayTwoFreeAction?.clues.slice(story.freeAction?.clues.length)
+  expect(todays?.map(({ result }) => result)).toEqual(results)
   expect(story.dayTwoPublicOutcome?.nightTarget).toBe(nightTarget)
 })
 
@@ -81,7 +72,7 @@ test('who says nothing writes nothing, and is left to the night', async () => {
 })
 
 test('without 周茉’s word there is nothing to add, and 温宁 puts in hers only while she is there', async () => {
-  const transcript = await transcriptOf(await atTheCards(without('jiang'), without('wen'), warnedOfYelin), [
+  const transcript = await transcriptOf(await atTheCards({ quarrel: WARNED_OF_YELIN }), [
     ...AGAINST_YELIN,
     { until: '时间来到14:00' },
   ])
@@ -90,13 +81,13 @@ test('without 周茉’s word there is nothing to add, and 温宁 puts in hers o
 })
 
 test('without the morning’s warning she can’t ask 叶琳 about 江晓', async () => {
-  const she = await atTheCards(without('jiang'))
+  const she = await atTheCards({ quarrel: KEEPING_OUT })
   await walk(she, [...YELIN, { until: '你和周茉是什么情况？' }])
   expect(await she.text()).not.toContain('你和江晓关系怎么样？')
 })
 
 test('江晓’s query has its one hour, and the door is not read twice', async () => {
-  const she = await atTheCards()
+  const she = await atTheCards({ change: ({ story }) => story.freeAction?.completed.push('door') })
   expect(await she.text()).toMatch(/第3次行动开放.*第一日已调查\s*已完成/s)
   await walk(she, [
     ...act('查看各宿舍楼人数'),
@@ -110,4 +101,4 @@ test('江晓’s query has its one hour, and the door is not read twice', async 
 })
 
 test('a reload at every step changes nothing', () =>
-  expectReloadsToChangeNothing(() => atTheCards(without('jiang')), SPEAKING_FOR_ZHOU))
+  expectReloadsToChangeNothing(() => atTheCards({ quarrel: KEEPING_OUT }), SPEAKING_FOR_ZHOU))
