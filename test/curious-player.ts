@@ -13,7 +13,7 @@ export interface Stretch {
   /** She begins on its morning. */
   day: number
   /** Or wherever this leaves her. */
-  from?(): Promise<Player>
+  from?(seed: number): Promise<Player>
   /** She has come through. */
   isOver(game: GameState): boolean
   /** What a reader would know by then: codes and names, by the label of the field that asks for them. */
@@ -54,7 +54,7 @@ export async function walkCuriously(
   const random = seededRandom(seed * 7919)
   const any = <Thing>(things: Thing[]) => things[Math.floor(random() * things.length)]
   const trail: string[] = []
-  const she = await (from?.() ?? morningOf(day, { seed }))
+  const she = await (from?.(seed) ?? morningOf(day, { seed }))
   let looks = 0
 
   async function tap(button: Button) {
@@ -137,7 +137,7 @@ const fieldsOf = (she: Player) =>
       .filter((label) => label && senses.findField(label)),
   )
 
-/** Every line that stands twice in one chat: by its id, or by its words unless they are few enough to be said twice. */
+/** Every line that stands twice in one chat: by its id, or on one day by its words, unless those are few. */
 export function linesWrittenTwice({ messages }: GameState): string[] {
   return Object.values(messages).flatMap((chat = []) => {
     const lines = chat

@@ -1,5 +1,6 @@
 /** From the first report's result to the third morning, with what a reader would know on the way. */
 import type { Stretch } from '../../curious-player'
+import { morningOf } from '../../road'
 import { walk } from '../../walk'
 import { payingFor, reporting } from '../nights'
 import { atNine } from '../one/at-nine'
@@ -24,8 +25,10 @@ export const FIRST_NIGHT: Stretch = {
   shuns: /^购买/,
 }
 
-const SECOND_DAY: Stretch = {
+/** Every other player has told 孟舒 of the warning. */
+export const SECOND_DAY: Stretch = {
   day: 2,
+  from: (seed) => (seed % 2 ? morningOf(2, { seed }) : withoutJiang()),
   isOver: ({ story }) => story.dayTwoNight?.phase === 'done',
   knows: [
     [/^楼层$/, '8'],
@@ -35,14 +38,13 @@ const SECOND_DAY: Stretch = {
   solves: [...SHOPPING, [/^输入取件码$/m, typing('1365')]],
   heeds: [
     TO_SLEEP,
+    // Without her chocolate bar she would not see the third day.
+    /^(查看背包并进食|使用士力架|确认使用)$/,
     /^(确认前往|提交检举|确认提交|打开宿舍门|进入一间宿舍|完成调查|开始行动|发送好友申请|点击继续|点击玻璃门开门|睡一觉)$/,
     /^(公开|决定|仅第3|NEW).*(限时可|江晓|周茉).*可调查$/,
     /私聊(江晓|周茉).*可调查$/,
     /休息一下/,
   ],
-  shuns: /^购买|约好了|保孟舒|一伙的|什么也不说|暂时什么也不做|^私聊孟舒/,
+  // Her spirit lasts for three actions, and she spends none of it on a question that leads nowhere.
+  shuns: /^购买|约好了|保孟舒|一伙的|什么也不说|暂时什么也不做|私聊(孟舒|林晴|叶琳)/,
 }
-
-export const WITH_JIANG: Stretch = SECOND_DAY
-
-export const WITHOUT_JIANG: Stretch = { ...SECOND_DAY, from: withoutJiang }

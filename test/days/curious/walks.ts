@@ -5,11 +5,13 @@ import { openGame } from '../../player'
 import { awake } from '../hospital/walks'
 import { FIRST_DAY } from '../one/walks'
 import { THIRD_DAY } from '../three/walks'
+import { FIRST_NIGHT, SECOND_DAY } from './second-day'
 
 const STRETCHES: (Stretch & { players: number })[] = [
   { day: 0, players: 12, isOver: ({ story }) => story.firstMorningReady === true },
   { ...FIRST_DAY, players: 2 },
-  { day: 2, players: 3, isOver: ({ story }) => story.dayTwoFreeAction?.unlocked === true },
+  { ...FIRST_NIGHT, players: 2 },
+  { ...SECOND_DAY, players: 2 },
   { ...THIRD_DAY, players: 2 },
   // Of the four endings this is the one in which she has to find a chat.
   {
@@ -22,14 +24,18 @@ const STRETCHES: (Stretch & { players: number })[] = [
 ]
 
 export function playEveryDay(who: string, { curiosity }: { curiosity: number }) {
-  test.each(STRETCHES)(`$players players who ${who} find a way through day $day`, { timeout: 600_000 }, async (day) => {
-    const outcomes = new Set<string>()
-    for (let player = 1; player <= day.players; player++) {
-      const seed = player + curiosity * 1000
-      const { outcome, game } = await walkCuriously(day, { seed, curiosity })
-      expect(linesWrittenTwice(game), `seed ${seed}`).toEqual([])
-      outcomes.add(outcome)
-    }
-    expect(outcomes).toContain('came through')
-  })
+  test.each(STRETCHES)(
+    `$players players who ${who} find a way through day $day (stretch %#)`,
+    { timeout: 600_000 },
+    async (day) => {
+      const outcomes = new Set<string>()
+      for (let player = 1; player <= day.players; player++) {
+        const seed = player + curiosity * 1000
+        const { outcome, game } = await walkCuriously(day, { seed, curiosity })
+        expect(linesWrittenTwice(game), `seed ${seed}`).toEqual([])
+        outcomes.add(outcome)
+      }
+      expect(outcomes).toContain('came through')
+    },
+  )
 }
