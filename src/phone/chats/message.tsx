@@ -1,7 +1,6 @@
 /** One row of a chat. */
 import type { ComponentChildren } from 'preact'
 import type { PersonId } from '../../cast/people'
-import { money } from '../money'
 import { DepartedTag } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
 import { Icon } from '../pieces/icon'
@@ -10,6 +9,7 @@ import { slot } from '../slot'
 import { Face, MyFace } from './faces'
 import { authorOf, type ContactRecord, isNote, type MessageRecord } from './records'
 import { skin } from './skin'
+import { Transfer } from './transfer'
 
 /** What stands in the bubble, by the message's type. The story adds its own cards. */
 export const messageRenderers = new Map<string, (message: MessageRecord) => ComponentChildren>([
@@ -24,18 +24,7 @@ export const messageRenderers = new Map<string, (message: MessageRecord) => Comp
       </figure>
     ),
   ],
-  [
-    'transfer',
-    ({ amount = 0, text }) => (
-      <div class="attachment">
-        <Icon name="wallet" />
-        <div>
-          ¥ {money(Math.round(amount * 100))}
-          <small>{text || '转账'}</small>
-        </div>
-      </div>
-    ),
-  ],
+  ['transfer', (message) => <Transfer {...message} />],
   [
     'location',
     ({ text }) => (

@@ -53,6 +53,8 @@ interface MessageFields {
   asset?: string
   nsRoof?: true
   amount?: number
+  /** The money has been taken. */
+  received?: true
 }
 
 export const contactOf = (chat: unknown) => phone.contacts.find(({ id }) => id === chat)

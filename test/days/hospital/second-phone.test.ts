@@ -74,6 +74,12 @@ test('at the end of the main road nothing of the dream is on the phone, and she 
   expect(await secondPhoneOf(she)).toMatchObject({ system: { time: '09:33' }, telephone: { records: [] } })
 }, 180_000)
 
+test('her mother’s transfer and her own receipt are two different cards', async () => {
+  const she = await afterTheCall('023')
+  await walk(she, [{ until: '我今天出院了' }, /^讯息，/, '妈妈'])
+  expect(await she.text()).toMatch(/5200\.00\s*已被领取\s*转账\s*小金库[\s\S]*5200\.00\s*已收款\s*转账收款\s*小金库/)
+})
+
 test('the news of her recovery is not on the wall before its time', async () => {
   const she = await afterTheCall('023')
   await she.tap('校园墙')

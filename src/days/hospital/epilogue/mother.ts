@@ -11,7 +11,7 @@ import { ON_THIS_PHONE } from './records'
 
 const CHAT = 'epilogue-mother'
 const FROM_HER = { sender: PEOPLE[CHAT].avatar, name: PEOPLE[CHAT].name }
-const RECEIVED = { type: 'transfer', text: '已收款' }
+const RECEIVED = { type: 'transfer', text: '已收款', received: true } as const
 
 export function writeMothersTransfer() {
   const mine = { sender: 'me', name: playerName() }
