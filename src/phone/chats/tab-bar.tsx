@@ -1,6 +1,6 @@
 /** The three tabs of the messenger. They stand where the dock otherwise does. */
 import { director } from '../director'
-import { isOpen, open, route } from '../navigation'
+import { isOpen, leadsOn, open, route } from '../navigation'
 import type { Glyph } from '../pieces/glyphs'
 import { Icon } from '../pieces/icon'
 import { NewsDot } from '../pieces/tile'
@@ -14,8 +14,12 @@ const TABS: { name: string; icon: Glyph; views: [View, ...View[]] }[] = [
   { name: '朋友圈', icon: 'photo', views: ['message-moments', 'moment-compose'] },
 ]
 
-/** Every way out of the other tabs leads through the list of chats. */
-const hasNews = () => !isOpen('messages') && (totalUnread() > 0 || director.awaited().length > 0)
+function hasNews(tab: View): boolean {
+  if (isOpen(tab)) return false
+  if (tab !== 'messages') return leadsOn(at(tab))
+  // Every way out of the other tabs leads through the list of chats.
+  return totalUnread() > 0 || director.awaited().some(({ view }) => view !== 'moment-compose')
+}
 
 export const TabBar = () => (
   <nav id="message-bottom" class="tabbar" aria-label="讯息栏目">
@@ -28,7 +32,7 @@ export const TabBar = () => (
       >
         <Icon name={icon} />
         {name}
-        {views[0] === 'messages' && hasNews() && <NewsDot />}
+        {hasNews(views[0]) && <NewsDot />}
       </button>
     ))}
   </nav>

@@ -1,11 +1,12 @@
 /** 朋友圈: what her friends have posted, and the page on which she tries to post something herself. */
 
 import type { Device } from '../device'
-import { open } from '../navigation'
+import { leadsOn, open } from '../navigation'
 import { Avatar } from '../pieces/avatar'
 import { Button, Touch } from '../pieces/button'
 import { Icon } from '../pieces/icon'
 import { Head } from '../pieces/page'
+import { NewsDot } from '../pieces/tile'
 import { at } from '../routes'
 import { device, keepDraft, phone } from '../session'
 import { slot } from '../slot'
@@ -33,7 +34,7 @@ export const MomentsFeed = () => (
   <section class="page messenger moments">
     <header class="head">
       <h1>朋友圈</h1>
-      <Touch label="发朋友圈" icon="camera" onClick={() => open(at('moment-compose'))} />
+      <Compose />
     </header>
     <div class="scroll">
       <p class="motto">
@@ -59,6 +60,16 @@ export const MomentsFeed = () => (
     </div>
   </section>
 )
+
+function Compose() {
+  const composer = at('moment-compose')
+  const awaited = leadsOn(composer)
+  return (
+    <Touch label={awaited ? '发朋友圈，有新内容' : '发朋友圈'} icon="camera" onClick={() => open(composer)}>
+      {awaited && <NewsDot />}
+    </Touch>
+  )
+}
 
 export const MomentComposer = () => (
   <section class="page messenger new-moment">
