@@ -90,9 +90,10 @@ function Product({ product }: { product: MallProduct }) {
       <p>
         <b class="price">¥{price / 100}</b>
         {isHers ? (
-          <Touch label="已购买" disabled>
-            已购
-          </Touch>
+          <button type="button" class="touch" disabled>
+            <span aria-hidden="true">已购</span>
+            <span class="unseen">已购买</span>
+          </button>
         ) : (
           <Touch label={`选购${name}`} icon="plus" onClick={() => select(id)} />
         )}

@@ -7,6 +7,7 @@ import { phone } from '../../../phone/session'
 import { chatNotice } from '../../../story/chat/chat-notice'
 import { writeLine } from '../../../story/chat/lines'
 import { rule } from '../../../story/segment'
+import { hospitalPhone } from '../record'
 import { ON_THIS_PHONE } from './records'
 
 const CHAT = 'epilogue-mother'
@@ -33,7 +34,8 @@ export function askMotherFor(price: number) {
   const id = `epilogue-mother-help-${messagesOf(CHAT).length}`
   changeBalance(missing)
   receive(CHAT, { id, ...FROM_HER, ...RECEIVED, amount: missing / 100, time: phone.system.time })
-  writeLine(CHAT, { id: `${id}-line`, who: CHAT, text: '差的给你补上了，不够就说' })
+  const text = hospitalPhone().epilogueMall ? '又给你转了点，出去玩别省着' : '差的给你补上了，不够就说'
+  writeLine(CHAT, { id: `${id}-line`, who: CHAT, text })
 }
 
 export function payWithHelp(price: number) {
@@ -41,10 +43,16 @@ export function payWithHelp(price: number) {
   changeBalance(-price)
 }
 
+/** Once she is out of the taxi no banner can be followed, so it stands only beside the receipt that it explains. */
+function isWorthABanner(): boolean {
+  const { taxi, epilogueMall } = hospitalPhone()
+  return taxi?.phase !== 'arrived' || epilogueMall?.receipts[epilogueMall.node] !== undefined
+}
+
 export const mothersHelp = rule({
   ...ON_THIS_PHONE,
   notice() {
-    const id = contactOf(CHAT)?.unread ? lastMessage(CHAT)?.id : undefined
+    const id = contactOf(CHAT)?.unread && isWorthABanner() ? lastMessage(CHAT)?.id : undefined
     return id ? chatNotice(CHAT, { id, time: contactOf(CHAT)?.time }) : undefined
   },
 })
