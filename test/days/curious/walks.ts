@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest'
 import { linesWrittenTwice, type Stretch, walkCuriously } from '../../curious-player'
 import { openGame } from '../../player'
+import { bothAwake, EPILOGUE } from '../hospital/epilogue-walks'
 import { awake } from '../hospital/walks'
 import { FIRST_DAY } from '../one/walks'
 import { THIRD_DAY } from '../three/walks'
@@ -21,6 +22,7 @@ const STRETCHES: (Stretch & { players: number })[] = [
     shuns: /返回主页/,
     isOver: ({ story }) => story.dayFourSleep?.phone?.motherCall?.endingConfirmed === true,
   },
+  { ...EPILOGUE, players: 1, from: async () => bothAwake(await openGame()) },
 ]
 
 export function playEveryDay(who: string, { curiosity }: { curiosity: number }) {

@@ -91,6 +91,9 @@ test('her mother sends what is missing only where the day could not go on', asyn
   await walk(she, [withWallet(31.99), /舒适型/, ...TO_THE_BIRDS, { until: '还剩余额0.00元' }])
   const sent = (await secondPhoneOf(she)).messages['epilogue-mother']?.filter(({ id }) => id.includes('help'))
   expect(sent?.flatMap(({ amount }) => amount ?? [])).toEqual([500, 0.01, 58])
+  expect(await she.text()).toContain('又给你转了点')
+  await walk(she, [{ until: '六点多了' }])
+  expect(await she.text()).not.toContain('又给你转了点')
 })
 
 test('the second outfit can be added until the parcel has gone', async () => {
@@ -99,6 +102,11 @@ test('the second outfit can be added until the parcel has gone', async () => {
   expect(await secondPhoneOf(she)).toMatchObject({ game: { wallet: 4210.5 }, epilogueShopping: { affection: 15 } })
   await walk(late, [...TO_THE_MALL, ...buying('选购秋冬复古风'), { until: '谢谢你' }, /^购物商城/, '选购温柔千金风'])
   expect(await late.text()).toContain('礼物已经送出啦')
+})
+
+test('after the shutter the way to the post is lit', async () => {
+  const lit = [/^返回手机主页，有新内容/, /^讯息/, /^朋友圈.*有新内容/s, '发朋友圈，有新内容']
+  await walk(await begin(), [...upTo('拍摄照片'), ...lit, { until: '这一刻，想说点什么' }])
 })
 
 test('under the photo of the dinner 周禾 answers her once', async () => {
