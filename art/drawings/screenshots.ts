@@ -65,13 +65,14 @@ function refusedThreeTimes(): string {
       text(`9月${day}日`, [68, top + 46], 13, DAY.faint),
     ]
   })
-  return page(DAY, '13:02', '女生B栋临时互助群', refusals)
+  return page(DAY, '13:01', '女生B栋临时互助群', refusals)
 }
 
 export default [
   drawing('p1-room318.png', PAGE_WIDTH, 328, wallPost()),
   drawing('story/mengshu-wallet-v1.png', PAGE_WIDTH, 248, wallet()),
   drawing('day3-songyan-logistics.svg', PAGE_WIDTH, 308, emptyLogistics('宋妍', '15:56', 10)),
-  drawing('day4-shen-logistics.svg', PAGE_WIDTH, 308, emptyLogistics('沈可欣', '10:50', 11)),
+  // She has had it ready since before the group woke.
+  drawing('day4-shen-logistics.svg', PAGE_WIDTH, 308, emptyLogistics('沈可欣', '08:31', 11)),
   drawing('day4-group-rejected.svg', PAGE_WIDTH, 280, refusedThreeTimes()),
 ]
