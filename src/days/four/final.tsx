@@ -92,7 +92,6 @@ export const finalExchange = segment('dayFourFinal', {
   },
   over: ({ phase }) => phase === 'done' || phase === 'dead',
   plays: [exchange, news, election, finalReport((final) => afterwards.start(final, 'a-unread')), afterwards, silence],
-  locked: ({ phase }) => phase === 'winner',
   notice({ phase }) {
     if (phase !== 'a-unread') return
     const text = `黄依依已将${UNMASKED.map(nameWithRoom).join('、')}移出群聊`
