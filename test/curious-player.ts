@@ -41,7 +41,7 @@ const LAST_PAGE = /^你已被(请离学校|学生会清理)。\n已解锁结局/
 
 /** Copying the game is slow, so she asks only now and then whether she is through. */
 const ASKS_EVERY = 10
-const MOST_MOVES = 4000
+const MOST_MOVES = 10_000
 const READS_MS = 2000
 /** With nothing new on a page, she leaves it after this many looks. */
 const LOOKS = 3

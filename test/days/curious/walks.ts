@@ -6,6 +6,7 @@ import { bothAwake, EPILOGUE } from '../hospital/epilogue-walks'
 import { awake } from '../hospital/walks'
 import { FIRST_DAY } from '../one/walks'
 import { THIRD_DAY } from '../three/walks'
+import { FOURTH_DAY } from './fourth-day'
 import { FIRST_NIGHT, SECOND_DAY } from './second-day'
 
 const STRETCHES: (Stretch & { players: number })[] = [
@@ -14,6 +15,7 @@ const STRETCHES: (Stretch & { players: number })[] = [
   { ...FIRST_NIGHT, players: 2 },
   { ...SECOND_DAY, players: 2 },
   { ...THIRD_DAY, players: 2 },
+  { ...FOURTH_DAY, players: 1 },
   // Of the four endings this is the one in which she has to find a chat.
   {
     day: 5,

@@ -3,7 +3,7 @@ import { D4_REASON_STEPS, type TestimonyRecord } from '../../../src/days/four/te
 import { expectReloadsToChangeNothing, walk } from '../../walk'
 import { stateOf } from '../../walks'
 import { TESTIMONY_BOARD, VOTE_BOARD } from './board-walks'
-import { atTheTestimony, atTheVotes } from './made-states'
+import { atTheTestimony, atTheVotes } from './on-the-road'
 
 test.each<[number, Partial<TestimonyRecord>, string]>([
   [0, { pair: ['hean', 'shen'] }, '选择了与韩露同行'],

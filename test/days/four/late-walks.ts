@@ -1,5 +1,6 @@
 /** The way from 黄依依's votes to 林晴's question at 21:37. */
 import type { Step } from '../../walk'
+import { goHome } from '../../walks'
 import { TO_THE_COUNTER, typing } from '../pickups'
 import { VOTE_BOARD } from './board-walks'
 
@@ -8,8 +9,9 @@ const NOTED = '我知道了'
 /** The banner of a chat, by the beginning of its line. */
 const banner = (words: string) => new RegExp(`^讯息.*${words}`)
 
+/** She is at home when 黄依依 writes again. */
 export const TO_THE_ATTACK: Step[] = [
-  ...[NOTED, banner('有了'), '好，就按你说的做', banner('叫大家去加'), '大家去加一下'],
+  ...[NOTED, goHome, banner('有了'), '好，就按你说的做', banner('叫大家去加'), '大家去加一下'],
   ...[banner('B栋的姐妹们好'), banner('A栋的人申请进群')],
 ]
 

@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest'
 import { voteCounts } from '../../../src/days/four/ledger'
-import type { GameState } from '../../../src/phone/records'
 import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
 import { goHome, reloadAndContinue, stateOf } from '../../walks'
 import { typing } from '../pickups'
-import { beforeTheDebate } from './before-the-debate'
 import {
   AFTER_THE_REPORT,
   debating,
@@ -19,17 +17,7 @@ import {
   TO_THE_FORM,
   TO_THE_LOCKER,
 } from './late-walks'
-
-const won = { shen: -1, me: 2 }
-
-const afterTheDebate = (change?: (game: GameState) => unknown) =>
-  beforeTheDebate((game) => {
-    Object.assign(game.story, { dayFourDebate: { phase: 'done', effects: { good1: won, good2: won, good3: won } } })
-    change?.(game)
-  })
-
-const afterTheMeal = () =>
-  afterTheDebate(({ story }) => Object.assign(story, { dayFourPickup: { phase: 'done', done: true } }))
+import { afterTheDebate, afterTheMeal, beforeTheDebate } from './on-the-road'
 
 test('what she reads from the debate to the last night', async () => {
   const she = await beforeTheDebate()
@@ -79,8 +67,8 @@ test('the debate waits while she is elsewhere, and shows where', async () => {
 })
 
 test.each([
-  ['debate', () => beforeTheDebate(), debating('bad', 'good')],
-  ['meal', () => afterTheDebate(), SCARF_AND_MEAL],
+  ['debate', beforeTheDebate, debating('bad', 'good')],
+  ['meal', afterTheDebate, SCARF_AND_MEAL],
   ['evening', afterTheMeal, LAST_EVENING],
 ])('no reload changes the %s', (_, begin, steps) => expectReloadsToChangeNothing(begin, steps))
 
@@ -104,7 +92,8 @@ test('a wrong code ends the game before the counterattack', async () => {
 })
 
 test('without a parcel the way back stands again in a continued game', async () => {
-  const she = await afterTheDebate(({ orders }) => orders.splice(0))
+  const she = await beforeTheDebate(({ orders }) => orders.splice(0))
+  await walk(she, [...debating('good', 'good').slice(0, -1), { until: '未找到待取订单' }])
   await reloadAndContinue(she)
   expect(await she.text()).toContain('回到第三晚')
 })

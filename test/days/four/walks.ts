@@ -1,6 +1,5 @@
 /** The main road through the fourth day. */
 import type { Step } from '../../walk'
-import { goHome } from '../../walks'
 import { TESTIMONY_BOARD } from './board-walks'
 import { FROM_THE_DEBATE } from './late-walks'
 import { following, LAST_NIGHT, TOGETHER, waking } from './night-walks'
@@ -24,8 +23,7 @@ export const toHuangsVotes = (suspicion = '所以我现在怀疑她'): Step[] =>
 
 export const FOURTH_MORNING: Step[] = [...TO_THE_TASK, ...WITH_HER_HELP, ...toHuangsVotes()]
 
-/** She puts the notice away herself, and is at home when 黄依依 writes again. */
-export const TO_THE_LAST_NIGHT: Step[] = [...FOURTH_MORNING, '我知道了', goHome, ...FROM_THE_DEBATE.slice(1)]
+export const TO_THE_LAST_NIGHT: Step[] = [...FOURTH_MORNING, ...FROM_THE_DEBATE]
 
 /** It ends on the second phone, with 林晴 awake. */
 export const DAY_FOUR: Step[] = [...TO_THE_LAST_NIGHT, ...LAST_NIGHT, ...following('我担心你'), ...TOGETHER, waking]
