@@ -6,7 +6,9 @@ import type { openInBrowser } from '../test/player'
 export type Phone = Awaited<ReturnType<typeof openInBrowser>>
 
 const LONG_CHAT = '408宿舍'
-const APPS = [/^讯息/, /^校园通/, /^校园墙/, /^设置/, /^日历/]
+/** Its tile, and not one of its banners. */
+const MESSENGER = /^讯息，/
+const APPS = [MESSENGER, /^校园通/, /^校园墙/, /^设置/, /^日历/]
 
 /** Long enough for a waiting save and for the last animation. */
 const CALM_MS = 400
@@ -99,7 +101,7 @@ export async function tap(she: Phone) {
 
 export async function longChat(she: Phone) {
   await continueGame(she)
-  await she.tap(/^讯息/)
+  await she.tap(MESSENGER)
   return median(7, () => timeTapAndGoBack(she, LONG_CHAT))
 }
 
@@ -112,7 +114,7 @@ export async function wall(she: Phone) {
 
 export async function idle(she: Phone) {
   await continueGame(she)
-  await she.tap(/^讯息/)
+  await she.tap(MESSENGER)
   await she.tap(LONG_CHAT)
   const { read } = await metricsOf(she)
   return median(3, async () => {
