@@ -2,6 +2,7 @@
 import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { DAY_FOUR } from './days/four/walks'
+import { DAY_FIVE } from './days/hospital/epilogue-walks'
 import { DAY_ONE } from './days/one/walks'
 import { DAY_THREE } from './days/three/walks'
 import { DAY_TWO } from './days/two/walks'
@@ -11,8 +12,11 @@ import { gameFolder } from './player/page'
 import { type Step, walk } from './walk'
 import { startNewGame } from './walks'
 
-/** A day's walk begins on its title card, and ends on that of the next day. */
-export const MAIN_ROAD: (readonly Step[])[] = [DAY_ZERO, DAY_ONE, DAY_TWO, DAY_THREE, DAY_FOUR]
+/** A day's walk begins on its title card, and ends on that of the next day. The last puts the last card away. */
+export const MAIN_ROAD: (readonly Step[])[] = [DAY_ZERO, DAY_ONE, DAY_TWO, DAY_THREE, DAY_FOUR, DAY_FIVE]
+
+/** She takes a person's time, and so stays on each screen until its checkpoint has been stored. */
+const BEAT_MS = 200
 
 /** A player who has come along the main road to the first moment of a day. */
 export async function morningOf(day: number, options: { seed?: number } = {}): Promise<Player> {
@@ -26,7 +30,7 @@ export async function storeAtMorning(day: number): Promise<Store> {
   const file = join(gameFolder(), `../morning-${day}.json`)
   if (!existsSync(file)) {
     const she = await morningOf(day - 1)
-    await walk(she, MAIN_ROAD[day - 1] ?? [])
+    await walk(she, MAIN_ROAD[day - 1] ?? [], { looks: () => she.wait(BEAT_MS) })
     await she.reload()
     // Test files run side by side, and none may read half a store.
     writeFileSync(`${file}.${process.pid}`, JSON.stringify([...she.store]))
@@ -35,3 +39,6 @@ export async function storeAtMorning(day: number): Promise<Store> {
   }
   return new Map(JSON.parse(readFileSync(file, 'utf8')))
 }
+
+/** A game played to the end of the epilogue, with every checkpoint and mark of its way. */
+export const storeAtTheEnd = () => storeAtMorning(MAIN_ROAD.length)

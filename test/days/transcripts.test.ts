@@ -3,10 +3,12 @@ import { MAIN_ROAD, morningOf } from '../road'
 import { transcriptOf } from '../walk'
 import { SUPERMARKET } from './walkthroughs'
 
+/** The hospital's transcripts are the epilogue's own. */
 const DAYS = ['zero', 'one', 'two', 'three', 'four']
 
-test.each(MAIN_ROAD.map((steps, day) => ({ steps, day })))('what she reads on day $day', async ({ steps, day }) => {
-  await expect(await transcriptOf(await morningOf(day), steps)).toMatchFileSnapshot(`transcripts/day-${DAYS[day]}.txt`)
+test.each(DAYS.map((name, day) => ({ name, day })))('what she reads on day $day', async ({ name, day }) => {
+  const transcript = await transcriptOf(await morningOf(day), MAIN_ROAD[day] ?? [])
+  await expect(transcript).toMatchFileSnapshot(`transcripts/day-${name}.txt`)
 })
 
 test('what she reads on the way through the supermarket', async () => {

@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
 import { TABS } from '../../src/progress/map/tabs'
-import { TO_THE_BLUSH } from '../days/hospital/epilogue-walks'
-import { THE_CALL } from '../days/hospital/walks'
 import { withoutJiang } from '../days/two/mornings'
 import { DAY_TWO_WITHOUT_JIANG } from '../days/two/walks'
 import { SUPERMARKET } from '../days/walkthroughs'
@@ -49,7 +47,7 @@ test.each([
   {
     way: 'to the last card',
     begin: newPlayer,
-    steps: [...MAIN_ROAD.flat(), ...THE_CALL, /^确认$/, ...TO_THE_BLUSH],
+    steps: MAIN_ROAD.flat(),
     tabs: TABS,
   },
   { way: 'without 江晓', begin: withoutJiang, steps: DAY_TWO_WITHOUT_JIANG, tabs: [TABS[1]] },

@@ -3,7 +3,7 @@ import type { Stretch } from '../../curious-player'
 import type { Player } from '../../player'
 import type { Step } from '../../walk'
 import { continueWith } from '../../walks'
-import { awake } from './walks'
+import { awake, THE_CALL } from './walks'
 
 /** She has just confirmed that both of them woke. */
 export async function bothAwake<She extends Player>(she: She) {
@@ -73,6 +73,9 @@ export const TO_THE_BLUSH: Step[] = [
   '嗯嗯，刚到',
   { until: '你们在脸红什么呢？' },
 ]
+
+/** The main road, from her mother's call. */
+export const DAY_FIVE: Step[] = [...THE_CALL, /^确认$/, ...TO_THE_BLUSH, /珍藏这一刻/]
 
 /** 90, and her hand lies beside 林晴's. */
 export const TO_THE_TOUCH: Step[] = [
