@@ -9,13 +9,16 @@ import { morningOf } from './road'
 import { isAnswer, type Step, walk } from './walk'
 import { stateOf } from './walks'
 
-export interface Stretch {
+export interface Stretch extends Knowledge {
   /** She begins on its morning. */
   day: number
   /** Or wherever this leaves her. */
   from?(seed: number): Promise<Player>
   /** She has come through. */
   isOver(game: GameState): boolean
+}
+
+export interface Knowledge {
   /** What a reader would know by then: codes and names, by the label of the field that asks for them. */
   knows?: [field: RegExp, text: string][]
   /** Or what she does step by step, as soon as this is on the screen. */
@@ -37,7 +40,7 @@ const WAY_BACK = /^返回|^关闭$/
 /** She does not give the game up. */
 const OUT_OF_THE_GAME = /游戏主页|^返回主页$/
 
-const LAST_PAGE = /^你已被(请离学校|学生会清理)。\n已解锁结局/m
+export const LAST_PAGE = /^你已被(请离学校|学生会清理)。\n已解锁结局/m
 
 /** Copying the game is slow, so she asks only now and then whether she is through. */
 const ASKS_EVERY = 10
@@ -46,15 +49,38 @@ const READS_MS = 2000
 /** With nothing new on a page, she leaves it after this many looks. */
 const LOOKS = 3
 
-/** `curiosity` is the share of her moves in which she does something that nothing has asked for. */
-export async function walkCuriously(
-  { day, from, isOver, knows = [], solves = [], heeds = [], shuns }: Stretch,
-  { seed, curiosity }: { seed: number; curiosity: number },
-): Promise<Walk> {
+interface Temper {
+  seed: number
+  /** The share of her moves in which she does something that nothing has asked for. */
+  curiosity: number
+}
+
+export async function walkCuriously(stretch: Stretch, temper: Temper): Promise<Walk> {
+  const { day, from, isOver } = stretch
+  const { seed } = temper
+  const she = await (from?.(seed) ?? morningOf(day, { seed }))
+  const { move, trouble } = curiously(she, stretch, temper)
+  for (let moves = 0; moves < MOST_MOVES && she.errors.length === 0; moves++) {
+    const isSentAway = LAST_PAGE.test(await she.text())
+    const game = isSentAway || moves % ASKS_EVERY === 0 ? await stateOf(she) : undefined
+    if (game && (isSentAway || isOver(game))) {
+      await she.close()
+      return { outcome: isSentAway ? 'sent away' : 'came through', game }
+    }
+    await move()
+  }
+  throw new Error(`Seed ${seed}: ${await trouble()}`)
+}
+
+/** Her moves, one at a time. */
+export function curiously(
+  she: Player,
+  { knows = [], solves = [], heeds = [], shuns }: Knowledge,
+  { seed, curiosity }: Temper,
+) {
   const random = seededRandom(seed * 7919)
   const any = <Thing>(things: Thing[]) => things[Math.floor(random() * things.length)]
   const trail: string[] = []
-  const she = await (from?.(seed) ?? morningOf(day, { seed }))
   let looks = 0
 
   async function tap(button: Button) {
@@ -115,19 +141,12 @@ export async function walkCuriously(
     await she.press('Enter')
   }
 
-  for (let moves = 0; moves < MOST_MOVES && she.errors.length === 0; moves++) {
-    const isSentAway = LAST_PAGE.test(await she.text())
-    const game = isSentAway || moves % ASKS_EVERY === 0 ? await stateOf(she) : undefined
-    if (game && (isSentAway || isOver(game))) {
-      await she.close()
-      return { outcome: isSentAway ? 'sent away' : 'came through', game }
-    }
-    await move()
+  async function trouble() {
+    const what = she.errors.splice(0).join('\n') || 'She finds no way on.'
+    return `${what}\n\nHer last moves: ${trail.slice(-25).join(' › ')}\n\nOn the screen:\n${await she.text()}`
   }
-  const trouble = she.errors.splice(0).join('\n') || 'She finds no way on.'
-  throw new Error(
-    `Seed ${seed}: ${trouble}\n\nHer last moves: ${trail.slice(-25).join(' › ')}\n\nOn the screen:\n${await she.text()}`,
-  )
+
+  return { move, trouble }
 }
 
 const fieldsOf = (she: Player) =>
@@ -138,7 +157,7 @@ const fieldsOf = (she: Player) =>
   )
 
 /** Every line that stands twice in one chat: by its id, or on one day by its words, unless those are few. */
-export function linesWrittenTwice({ messages }: GameState): string[] {
+export function linesWrittenTwice({ messages }: Pick<GameState, 'messages'>): string[] {
   return Object.values(messages).flatMap((chat = []) => {
     const lines = chat
       .filter(({ type, text }) => type !== 'time' && text.length > 8)
