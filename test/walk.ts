@@ -1,6 +1,7 @@
 /**
  * A walk is a list of what she does, each thing as soon as she can. On the way she reads scenes to their end and sends
- * the lines that are hers alone, so a walk names only what she has to decide or to find.
+ * the lines that are hers alone, so a walk names only what she has to decide or to find. What she is offered to skip
+ * she plays again, unless the step is the offer's own button.
  */
 import { expect } from 'vitest'
 import type { Button, Player } from './player'
@@ -22,6 +23,7 @@ interface Company {
 }
 
 const NEXT_PAGE = '继续对话'
+const PLAYS_IT_AGAIN = /^(继续观看|重新体验|重新推理)$/
 const GLANCE_MS = 200
 const MOST_GLANCES = 3000
 
@@ -49,10 +51,20 @@ export async function walk(she: Player, steps: readonly Step[], { looks, taps }:
     return isThere
   }
 
+  async function isAboutTheOffer(step: Step, buttons: Button[]): Promise<boolean> {
+    if (typeof step === 'object' && 'until' in step) return holds(await she.text(), step.until)
+    return buttons.some(({ name }) => name === step)
+  }
+
   async function take(step: Step) {
     for (let glances = 0; glances < MOST_GLANCES; glances++) {
       await looks?.()
       const buttons = await she.buttons()
+      const decline = buttons.find(({ name }) => PLAYS_IT_AGAIN.test(name))
+      if (decline && !(await isAboutTheOffer(step, buttons))) {
+        await tap(decline)
+        continue
+      }
       if (await attempt(step, buttons)) return
       const answers = buttons.filter(isAnswer)
       const obvious = answers.length === 1 ? answers[0] : buttons.find(({ name }) => name === NEXT_PAGE)

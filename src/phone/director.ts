@@ -18,6 +18,13 @@ export interface Cover {
   back?(): void
 }
 
+/** Something that is no part of the story, and lies over all of it. Meanwhile the story stands still. */
+export interface Interlude {
+  view: ComponentChildren
+  /** Whatever happens behind it is neither drawn nor heard. */
+  opaque: boolean
+}
+
 export interface Notice {
   /** It rings once for each id, and again only after it has been cleared. */
   id: string
@@ -77,6 +84,7 @@ export interface Director {
   /** Runs before each drawing: the story's turn to let follow what must follow. */
   settle(): void
   cover(): Cover | undefined
+  interlude(): Interlude | undefined
   /** Whether she is held where she is. */
   locked(): boolean
   composer(chat: string): Composer | undefined

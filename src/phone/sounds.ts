@@ -1,5 +1,6 @@
 /** Ringtones and the small sounds of things. A sound that is missing or refused is simply not heard. */
 import { pauseMedia, playMedia } from '../runtime/clock'
+import { director } from './director'
 import { mirrorSoundSettings, mobileSounds, type SoundSettings, storeSoundSettings } from './preferences'
 import { persist, playing, state } from './session'
 
@@ -42,7 +43,7 @@ const ringing = new Set<HTMLAudioElement>()
 const interactionSounds = new Map<InteractionSound, HTMLAudioElement>()
 
 export function playNotificationSound(kind: Ringtone) {
-  if (!playing || !mayRing() || mobileSounds.ringtoneVolume === 0) return
+  if (!playing || !mayRing() || mobileSounds.ringtoneVolume === 0 || isOutOfEarshot()) return
   const audio = new Audio(NotificationAudioSlots[kind])
   const forget = () => ringing.delete(audio)
   audio.volume = mobileSounds.ringtoneVolume / 100
@@ -53,7 +54,7 @@ export function playNotificationSound(kind: Ringtone) {
 }
 
 export function playInteractionSound(kind: InteractionSound) {
-  if (document.hidden || mobileSounds.silent) return
+  if (document.hidden || mobileSounds.silent || isOutOfEarshot()) return
   try {
     const audio = interactionSounds.get(kind) ?? playerFor(kind)
     rewind(audio)
@@ -85,6 +86,8 @@ export function changeSoundSettings(change: Partial<SoundSettings>) {
   mirrorSoundSettings(state)
   persist()
 }
+
+const isOutOfEarshot = () => director.interlude()?.opaque
 
 const mayRing = () => mobileSounds.notificationRingtone && !mobileSounds.silent
 

@@ -2,9 +2,11 @@
 import { setUpAchievements } from './achievements'
 import { setUpEndings } from './endings'
 import { setUpMap } from './map'
+import { setUpReplays } from './replay'
 
 export function setUpProgress() {
   setUpMap()
   setUpEndings()
   setUpAchievements()
+  setUpReplays()
 }

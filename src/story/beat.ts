@@ -1,7 +1,8 @@
 /** The one beat of the whole game. */
+import { director } from '../phone/director'
 import { playing } from '../phone/session'
 import { every, now } from '../runtime/clock'
-import { captureStoryNode } from './checkpoints'
+import { storeCheckpoints } from './checkpoints'
 import { ask, beginSegments, storyEndingOwner } from './segment'
 
 const BEAT_MS = 100
@@ -16,7 +17,8 @@ export function startBeat() {
     last = now()
     if (!playing || document.hidden) return
     // Asked before the step, so that a choice has been drawn by the time its checkpoint is written.
-    for (const { id, route } of ask((asked, record) => asked.checkpoint?.(record))) captureStoryNode(id, { route })
+    storeCheckpoints()
+    if (director.interlude()) return
     if (!storyEndingOwner()) beginSegments()
     ask((asked, record) => asked.beat?.(record, elapsed))
   })

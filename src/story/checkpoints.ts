@@ -6,7 +6,7 @@ import { persist, playing, state } from '../phone/session'
 import { ChoiceNodeStorage } from '../runtime/archive'
 import { now } from '../runtime/clock'
 import { copy } from '../runtime/json'
-import { segments } from './segment'
+import { ask, segments } from './segment'
 import { ensureStoryTimeline, STORY_SNAPSHOT_VERSION, type StoryPosition, stampTimeline } from './timeline'
 
 export interface Checkpoint {
@@ -59,6 +59,13 @@ export function listStoryChoices() {
 }
 
 export const checkpointOf = (id: string) => STORY_CHOICES.find((entry) => entry.id === id)
+
+/** Stores those at which the game stands now. */
+export function storeCheckpoints() {
+  for (const { id, route, worldline } of ask((asked, record) => asked.checkpoint?.(record))) {
+    captureStoryNode(id, { route, worldline })
+  }
+}
 
 interface Capture extends Details {
   route?: Route

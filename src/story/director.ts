@@ -7,6 +7,7 @@ import { playing, state } from '../phone/session'
 import { closeSheet } from '../phone/sheets'
 import { silence } from '../phone/sounds'
 import { hideToast } from '../phone/toast'
+import { signal } from '../runtime/signal'
 import { noteLastLine } from './chat/reading'
 import { clearNoticesFor, noticeOnTop, ringNewNotice } from './notices'
 import { ask, askThese, beginSegments, running, type Segment, storyEndingOwner } from './segment'
@@ -15,6 +16,7 @@ import { outsideTheStory } from './title/title-menu'
 export const storyDirector: Director = {
   settle,
   cover: () => (playing ? ask((asked, record) => asked.scene?.(record))[0] : outsideTheStory()),
+  interlude: () => (playing ? ask((asked, record) => asked.interlude?.(record))[0] : undefined),
   locked: () => playing && ask((asked, record) => asked.locked?.(record)).includes(true),
   composer: (chat) => ask((asked, record) => asked.composer?.(record, chat))[0],
   notice: noticeOnTop,
@@ -35,6 +37,9 @@ export const storyDirector: Director = {
   },
 }
 
+/** Told after every change of a running game, once all that follows at once has followed. */
+export const settled = signal()
+
 function settle() {
   if (!playing) return
   if (!storyEndingOwner()) beginSegments()
@@ -42,6 +47,7 @@ function settle() {
   enterStoryEnding()
   noteLastLine()
   ringNewNotice()
+  settled.tell()
 }
 
 const entered = new WeakMap<GameState, Segment>()

@@ -5,7 +5,7 @@
 import type { ComponentChildren } from 'preact'
 import type { ChatId } from '../cast/chats'
 import { CAMPUS_PHONE, type Device } from '../phone/device'
-import type { Composer, Cover, Notice } from '../phone/director'
+import type { Composer, Cover, Interlude, Notice } from '../phone/director'
 import type { GameState, Story } from '../phone/records'
 import type { Route, View } from '../phone/routes'
 import { device, persist, state } from '../phone/session'
@@ -30,6 +30,7 @@ export interface Answers<Kept> {
   /** Runs after every change, before it is drawn or saved: for what follows at once. It needs no `persist`. */
   settle?(record: Kept): void
   scene?(record: Kept): Cover | undefined
+  interlude?(record: Kept): Interlude | undefined
   locked?(record: Kept): boolean
   composer?(record: Kept, chat: string): Composer | undefined
   notice?(record: Kept): Notice | undefined

@@ -1,11 +1,12 @@
 /** The two keys that lead out of things: Escape, and the back key of the host. */
 import { leaveGame } from '../../runtime/host'
+import { director } from '../director'
 import { coverInSight, goBack, home, isHeld, isOpen, route } from '../navigation'
 import { device, playing, saveNow } from '../session'
 import { dismissSheet, sheet } from '../sheets'
 
 export function pressEscape() {
-  if (!playing) return
+  if (!playing || director.interlude()) return
   if (sheet) return dismissSheet()
   if (isHeld() || coverInSight()) return
   if (route().view === 'chat' || device.escapesStepwise) goBack()

@@ -1,4 +1,7 @@
-/** The whole screen, from the bottom up: page, cover, banner, sheet, toast. The keyboard meets the banner first. */
+/**
+ * The whole screen, from the bottom up: page, cover, banner, sheet, interlude, toast.
+ * The keyboard meets the banner first.
+ */
 import { useLayoutEffect } from 'preact/hooks'
 import { afterNextFrame } from '../../runtime/clock'
 import { bubbleColour, skin } from '../chats/skin'
@@ -25,6 +28,7 @@ export const OverTheScreen = slot()
 
 export function Phone() {
   const cover = coverInSight()
+  const interlude = director.interlude()
   const notice = playing ? director.notice() : undefined
   const light = playing && isDaylight(phone.system.time) && !pageOf(route().view)?.dark ? 'day' : 'night'
   const inSecondSkin = !cover && skin() === 'paid' && pageOf(route().view)?.skinned
@@ -39,17 +43,20 @@ export function Phone() {
       ref={frame}
       tabIndex={-1}
     >
-      <div class="beneath" aria-hidden={sheet && 'true'}>
-        <div class="beneath" role="status">
-          {notice && <Banner key={notice.id} notice={notice} overScene={!!cover && !cover.manner} />}
+      {!interlude?.opaque && (
+        <div class="beneath" aria-hidden={(sheet ?? interlude) && 'true'}>
+          <div class="beneath" role="status">
+            {notice && <Banner key={notice.id} notice={notice} overScene={!!cover && !cover.manner} />}
+          </div>
+          <div class={classes('beneath', cover && cover.manner !== 'glass' && 'covered')} aria-hidden={cover && 'true'}>
+            {playing && <Screen page={page} />}
+          </div>
+          <Covers cover={cover} />
         </div>
-        <div class={classes('beneath', cover && cover.manner !== 'glass' && 'covered')} aria-hidden={cover && 'true'}>
-          {playing && <Screen page={page} />}
-        </div>
-        <Covers cover={cover} />
-      </div>
+      )}
       {sheet && <SheetLayer sheet={sheet} />}
       {playing && <OverTheScreen />}
+      {interlude?.view}
       <Toast />
     </div>
   )

@@ -1,14 +1,13 @@
 import { state } from '../../phone/session'
-import { saved } from '../../story/saving'
+import { settled } from '../../story/director'
+import { addSegments } from '../../story/segment'
 import { askedToChooseAgain } from '../../story/title/outside'
 import { rememberBranches } from './discovery'
 import { openMap } from './map'
-import { captureTheMapsMoments } from './own-checkpoints'
+import { theMapsMoments } from './own-checkpoints'
 
 export function setUpMap() {
   askedToChooseAgain.listen(openMap)
-  saved.listen(() => {
-    rememberBranches(state)
-    captureTheMapsMoments()
-  })
+  settled.listen(() => rememberBranches(state))
+  addSegments(theMapsMoments)
 }

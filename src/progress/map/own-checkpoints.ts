@@ -4,7 +4,7 @@ import { PEOPLE } from '../../cast/people'
 import type { GameState } from '../../phone/records'
 import { at, type Route } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { captureStoryNode } from '../../story/checkpoints'
+import { rule } from '../../story/segment'
 
 interface Moment {
   stands(game: GameState): unknown
@@ -49,9 +49,9 @@ const MOMENTS: Record<string, Moment> = {
   'day2-report-start': { stands: ({ story }) => story.dayTwoReport?.phase === 'open' },
 }
 
-export function captureTheMapsMoments() {
-  if (state.story.lateDayDeath) return
-  for (const [id, { stands, route }] of Object.entries(MOMENTS)) {
-    if (stands(state)) captureStoryNode(id, { route, worldline: true })
-  }
-}
+export const theMapsMoments = rule({
+  checkpoint() {
+    const [id, moment] = Object.entries(MOMENTS).find(([, { stands }]) => stands(state)) ?? []
+    return id ? { id, title: '', route: moment?.route, worldline: true } : undefined
+  },
+})

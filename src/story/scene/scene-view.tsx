@@ -1,7 +1,7 @@
 /** Draws a moment of a scene: the picture, the words, her answers. */
 import type { ComponentChildren } from 'preact'
 import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
-import type { Answer } from '../../phone/director'
+import { type Answer, director } from '../../phone/director'
 import { classes } from '../../phone/pieces/classes'
 import { phone } from '../../phone/session'
 import { Dialogue, Said } from './dialogue'
@@ -37,6 +37,14 @@ export function SceneView({
 }: Props) {
   const { picture, look, page, waitsFor, sfx } = moment
   usePicturesAhead(ahead)
+  // Under an interlude the scene has not begun: its first words would be typed and sounded for nobody.
+  if (director.interlude()) {
+    return (
+      <section class={classes('scene', look)}>
+        <Pictures picture={picture} />
+      </section>
+    )
+  }
   return (
     <section class={classes('scene', look, page && answers.length > 0 && 'asking')}>
       <Pictures picture={picture} />

@@ -2,9 +2,9 @@
 import type { ComponentChildren } from 'preact'
 import type { Cover } from '../../../phone/director'
 import { classes } from '../../../phone/pieces/classes'
+import { ProgressLine } from '../../../phone/pieces/progress-line'
 import { persist } from '../../../phone/session'
 import { runsOut } from '../../../story/cursor'
-import { ProgressLine } from './progress-line'
 import './desk-calendar.css'
 
 const EACH_DAY_MS = 180

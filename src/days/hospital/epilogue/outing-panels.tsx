@@ -1,11 +1,11 @@
 /** What lies over the picture during the outing: the order at the tea shop, and the place they will travel to. */
 import { Button } from '../../../phone/pieces/button'
 import { Field, Form } from '../../../phone/pieces/field'
+import { ProgressLine } from '../../../phone/pieces/progress-line'
 import { toast } from '../../../phone/toast'
 import type { PanelProps } from '../../../story/scene/scene'
 import { amend } from '../../../story/segment'
 import { ORDER_NUMBER, type OutingRecord } from './outing.script'
-import { ProgressLine } from './progress-line'
 import './outing.css'
 
 export const BREWING_MS = 7000

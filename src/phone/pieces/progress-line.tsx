@@ -1,4 +1,4 @@
-/** One bar for the ride, the tea and the years. */
+/** One bar for whatever takes its time: a ride, the tea, the years, a replay. */
 import './progress-line.css'
 
 export const ProgressLine = ({ label, value, max }: { label: string; value: number; max: number }) => (

@@ -1,0 +1,7 @@
+/** What she has played to its end once, in any game, she is offered to skip. */
+import { addSegments } from '../../story/segment'
+import { replays } from './replay'
+
+export function setUpReplays() {
+  addSegments(replays)
+}
