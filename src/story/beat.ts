@@ -5,7 +5,7 @@ import { every, now } from '../runtime/clock'
 import { storeCheckpoints } from './checkpoints'
 import { ask, beginSegments, storyEndingOwner } from './segment'
 
-const BEAT_MS = 100
+export const BEAT_MS = 100
 
 /** A beat that comes very late has found the page asleep, and does not count that time. */
 const LONGEST_BEAT_MS = 1000

@@ -82,6 +82,7 @@ export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNa
       const taken = fields[decisions]
       if (isRecord(taken)) taken[key] = option
     },
+    left,
     wait,
     waitAtMost(ms: number) {
       if (left() > ms) wait(ms)

@@ -16,6 +16,10 @@ export interface NextLine {
   chat: ChatId
   id: string
   text: string
+  /** The time until it comes by itself. */
+  wait: number
+  /** It is her own, and will then wait for her tap. */
+  needsTap: boolean
 }
 
 /**
@@ -41,7 +45,7 @@ export interface Answers<Kept> {
   checkpoint?(record: Kept): Checkpoint | undefined
   /** The line that it will write next, if only a plain wait stands before it. */
   nextLine?(record: Kept): NextLine | undefined
-  /** Cuts short the wait before its next line. */
+  /** She knows that line already: it comes now, even her own, and a question after it waits only for a glance. */
   hurry?(record: Kept): void
   sealed?(record: Kept, app: View): boolean
   standIn?(record: Kept, route: Route): ComponentChildren | undefined

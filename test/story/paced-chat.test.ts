@@ -224,7 +224,7 @@ test.each([
   ['past the departed', [line('zhouhe', 'gone'), line('linqing', '【玩家名字】？')], 'r-first-1 小满？'],
   ['in the script that follows', [], 'r-next-0 b'],
   ['not past a pause', [pause(1000), line('linqing', 'a')], undefined],
-  ['not her own line, which waits for a tap', [line('me', 'a')], undefined],
+  ['her own, which will wait for a tap', [line('me', 'a')], 'r-first-0 a, after a tap'],
 ])('the next line is told without being written: %s', async (_, rows, expected) => {
   let next: string | undefined = 'not asked'
   const she = await rehearse(({ segment, pacedChat, sendAway }) => {
@@ -234,7 +234,7 @@ test.each([
       sendAway('zhouhe', { cause: 'day0-rule' })
       chat.start(record, 'first')
       const line = chat.nextLine?.(record)
-      next = line && `${line.id} ${line.text}`
+      next = line && `${line.id} ${line.text}${line.needsTap ? ', after a tap' : ''}`
     }
     return [segment('rehearsal', { ...BEGINS, begin, plays: [chat] })]
   })

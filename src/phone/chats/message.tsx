@@ -66,11 +66,16 @@ export const Message = (props: Props) => (
 
 function Line({ message, contact, departed, place }: Props) {
   const inRun = place.startsRun ? 'starts-run' : 'goes-on'
-  if (isNote(message)) return <li class="event">{message.text || '消息已撤回'}</li>
+  if (isNote(message))
+    return (
+      <li class="event" data-message={message.id}>
+        {message.text || '消息已撤回'}
+      </li>
+    )
   if (message.sender === 'me') {
     const receipt = receiptOf(message, contact, place)
     return (
-      <li class={classes('message mine', inRun)}>
+      <li class={classes('message mine', inRun)} data-message={message.id}>
         <MyFace />
         <div>
           <Bubble message={message} />
@@ -83,7 +88,7 @@ function Line({ message, contact, departed, place }: Props) {
   const gone = author !== undefined && departed.includes(author)
   const face = author ?? message.sender ?? contact.avatar
   return (
-    <li class={classes('message', inRun, gone && 'departed')}>
+    <li class={classes('message', inRun, gone && 'departed')} data-message={message.id}>
       <Face id={face} />
       <div>
         {contact.members && message.name && (

@@ -15,16 +15,19 @@ import {
   isAsking,
   isHeldUp,
   isPassedOver,
+  isPlainWait,
   type Layout,
   type Place,
   paceOf,
+  placeAhead,
   placeAt,
   typistOf,
   untilReadOf,
   waitsForHer,
+  waitsForHerTap,
 } from './place'
-import { asking, isReading, lastLineReadAt } from './reading'
-import { confirmStoryReply, needsHerTap, pendingReply, storyReplyGate } from './replies'
+import { asking, GLANCE_MS, glanceAtLastLine, isReading, lastLineReadAt } from './reading'
+import { confirmStoryReply, pendingReply, storyReplyGate } from './replies'
 import { type Row, speakerOf } from './rows'
 
 interface Options<Kept, Phase extends string, Cue extends string> extends Layout<Kept, Phase, Cue> {
@@ -190,27 +193,29 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     if (placeholder || typing) return { placeholder, typing }
   }
 
-  /** `seen` are the scripts that it has looked through on the way. */
-  function lineFrom(place: Here | undefined, seen: Phase[] = []): NextLine | undefined {
-    if (!place) return
-    const { record, name, script, index, row, chat, id, token } = place
-    if (!row) {
-      const flowsOn = !isAsking(place) && !script.cue && !script.does && !seen.includes(name)
-      const next = flowsOn ? placeAt(options, record, script.next, 0) : undefined
-      return next?.chat === chat ? lineFrom(next, [...seen, name]) : undefined
-    }
-    if (isPassedOver(row, script)) return lineFrom(placeAt(options, record, name, index + 1), seen)
-    if (!row.who || !row.content || row.cue || row.does) return
-    if (row.who === 'me' && needsHerTap(chat, token, row)) return
-    return { chat, id, text: withPlayerName(row.content.text) }
+  /** Whether the wait that is running leads to nothing but a question to her. */
+  function isAboutToAsk(record: Kept): boolean {
+    const place = placeAhead(options, placeOf(record))
+    return !!place && (isAsking(place) || waitsForHerTap(place))
   }
 
-  /** Pauses that the script asks for are never cut short. */
-  const isPlainWait = ({ rows, index }: Here) => rows[index - 1]?.wait === undefined
-
-  function nextLine(record: Kept) {
+  function nextLine(record: Kept): NextLine | undefined {
     const place = placeOf(record)
-    return place && isPlainWait(place) && !isHeldUp(place) ? lineFrom(place) : undefined
+    const ahead = placeAhead(options, place)
+    const { who, content, cue, does } = ahead?.row ?? {}
+    if (!place || !ahead || !who || !content || cue || does) return
+    const [{ chat, id }, text] = [ahead, withPlayerName(content.text)]
+    return { chat, id, text, wait: place.cursor.left(), needsTap: waitsForHerTap(ahead) }
+  }
+
+  function hurry(record: Kept) {
+    const ahead = nextLine(record) && placeAhead(options, placeOf(record))
+    if (!ahead) return
+    if (waitsForHerTap(ahead)) confirmStoryReply(ahead.chat, ahead.token)
+    ahead.cursor.wait(0)
+    goOn(record)
+    glanceAtLastLine(ahead.chat)
+    if (isAboutToAsk(record)) ahead.cursor.waitAtMost(GLANCE_MS)
   }
 
   const isWaiting = (place: Here) =>
@@ -227,10 +232,8 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     checkpoints: checkpointsIn(Object.values(scripts)),
     start,
     nextLine,
+    hurry,
     beat: goOn,
-    hurry(record) {
-      if (nextLine(record)) placeOf(record)?.cursor.wait(0)
-    },
     settle(record) {
       const place = placeOf(record)
       if (place?.script.arrives === 'once-opened' && isReading(place.chat)) place.cursor.setRead(true)

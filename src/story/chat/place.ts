@@ -7,6 +7,7 @@ import { messageSendDelay } from '../../phone/preferences'
 import { sheet } from '../../phone/sheets'
 import { cursorIn, type FieldNames } from '../cursor'
 import { isReading } from './reading'
+import { needsHerTap } from './replies'
 import { type Row, type Script, type Scripts, speakerOf } from './rows'
 
 type Naming<Kept, Phase> = (script: Phase, index: number, record: Kept) => string
@@ -93,6 +94,28 @@ export function waitsForHer(place: AnyPlace): boolean {
 }
 
 export const isHeldUp = (place: AnyPlace) => waitsForHer(place) || (!!place.script.undisturbed && !!sheet)
+
+export const waitsForHerTap = ({ row, chat, token }: AnyPlace) =>
+  row?.who === 'me' && !!row.content && needsHerTap(chat, token, row)
+
+/** Pauses that the script asks for are never cut short. */
+export const isPlainWait = ({ rows, index }: AnyPlace) => rows[index - 1]?.wait === undefined
+
+/** Where something happens next, if only a plain wait stands before it: past skipped rows, and into the next script. */
+export function placeAhead<Kept extends object, Phase extends string, Cue extends string>(
+  layout: Layout<Kept, Phase, Cue>,
+  from: Place<Kept, Phase, Cue> | undefined,
+): Place<Kept, Phase, Cue> | undefined {
+  const ended = new Set<Phase>()
+  let place = from && isPlainWait(from) && !isHeldUp(from) ? from : undefined
+  while (place && place.chat === from?.chat) {
+    const { record, name, script, index, row } = place
+    if (row ? !isPassedOver(row, script) : isAsking(place)) return place
+    if (!row && (script.cue || script.does || ended.has(name))) return
+    if (!row) ended.add(name)
+    place = row ? placeAt(layout, record, name, index + 1) : placeAt(layout, record, script.next, 0)
+  }
+}
 
 /** The typing row just played shows until the next row has come. */
 export function typistOf({ rows, index, script }: AnyPlace): PersonId | undefined {

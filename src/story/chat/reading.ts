@@ -7,7 +7,10 @@ import { messageSendDelay } from '../../phone/preferences'
 import { phone } from '../../phone/session'
 import { now } from '../../runtime/clock'
 
-const lastSeen = browsing(() => new Map<string, { id?: string; at: number }>())
+/** All the time that she needs for a line that she knows. */
+export const GLANCE_MS = 500
+
+const lastSeen = browsing(() => new Map<string, { id?: string; at: number; isKnown?: true }>())
 
 export const isReading = (chat: string) => isOpen('chat', chat) && !director.cover()
 
@@ -23,7 +26,14 @@ export function takeLinesAsRead() {
   for (const { id: chat } of phone.contacts) lastSeen().set(chat, { id: lastMessage(chat)?.id, at: 0 })
 }
 
-export const lastLineReadAt = (chat: string) => (lastSeen().get(chat)?.at ?? 0) + messageSendDelay()
+export function glanceAtLastLine(chat: string) {
+  lastSeen().set(chat, { id: lastMessage(chat)?.id, at: now(), isKnown: true })
+}
+
+export function lastLineReadAt(chat: string): number {
+  const { at = 0, isKnown } = lastSeen().get(chat) ?? {}
+  return at + (isKnown ? GLANCE_MS : messageSendDelay())
+}
 
 /** The composer of a chat in which she is asked. */
 export const asking = (chat: string, answers: Answer[]): Composer => ({
