@@ -152,7 +152,7 @@ async function placeOf(she: Player) {
   return withoutClocks(records)
 }
 
-function withoutClocks(record: object): string {
+export function withoutClocks(record: object): string {
   const isClock = (key: string, value: unknown) => /remaining/i.test(key) || (typeof value === 'number' && value > 1e11)
   return JSON.stringify(record, (key, value) => (isClock(key, value) ? undefined : value))
 }

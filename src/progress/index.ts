@@ -2,6 +2,7 @@
 import { setUpAchievements } from './achievements'
 import { setUpEndings } from './endings'
 import { setUpMap } from './map'
+import { setUpReading } from './reading'
 import { setUpReplays } from './replay'
 
 export function setUpProgress() {
@@ -9,4 +10,5 @@ export function setUpProgress() {
   setUpEndings()
   setUpAchievements()
   setUpReplays()
+  setUpReading()
 }

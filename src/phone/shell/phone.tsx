@@ -23,7 +23,7 @@ import { StatusBar } from './status-bar'
 import { Toast } from './toast'
 import './phone.css'
 
-/** For what passes over the screen for a moment and takes no taps. */
+/** For what floats over the screen for a while, and leaves the page within her reach. */
 export const OverTheScreen = slot()
 
 export function Phone() {

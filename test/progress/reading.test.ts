@@ -1,0 +1,168 @@
+import { expect, test } from 'vitest'
+import type { GameState } from '../../src/phone/records'
+import { parseTable, readValue } from '../../src/runtime/entry-table'
+import { unpack } from '../../src/runtime/packing'
+import type { ChoiceNodeRecord } from '../../src/story/checkpoints'
+import { ROOM_408 } from '../days/walkthroughs'
+import { openGame, openInBrowser, type Player, type Store } from '../player'
+import { STORE_ROOM } from '../player/stand-ins'
+import { MAIN_ROAD, storeAtMorning } from '../road'
+import { walk, withoutClocks } from '../walk'
+import { startNewGame, stateOf } from '../walks'
+
+const HISTORY = 'nerrowin-v1-read-history'
+const [OFF, ON] = ['已读加速', '加速中']
+const UNREAD = '已进入未读内容，快进已停止'
+
+const stored = (store: Store, key: string) => unpack(store.get(key) ?? '{}').text
+const readLines = (store: Store): string[] => JSON.parse(stored(store, HISTORY)).seenMessageIds
+const historyOf = (seenMessageIds: unknown[]) => JSON.stringify({ readHistoryVersion: 1, seenMessageIds })
+
+const toggleOf = async (she: Player) => (await she.buttons()).find(({ name }) => name === OFF || name === ON)?.name
+
+const linesSoFar = async (she: Player) =>
+  (await stateOf(she)).messages.room408?.filter(({ type }) => type !== 'time').length ?? 0
+
+async function linesWithin(she: Player, ms: number) {
+  const before = await linesSoFar(she)
+  await she.wait(ms)
+  return (await linesSoFar(she)) - before
+}
+
+const INVITATION = Array.from({ length: 20 }, (_, row) => `["room408","zero-invitation-${row}"]`)
+
+/** In the room's chat, where 陈妍's invitation has just begun. */
+async function atTheInvitation(store: Store) {
+  const she = await openGame({ store })
+  await startNewGame(she)
+  await walk(she, ROOM_408.slice(0, 4))
+  return she
+}
+
+const knowing = (lines: unknown[]) => atTheInvitation(new Map([[HISTORY, historyOf(lines)]]))
+
+test('what she has read in one game runs by in the next, up to the choice', async () => {
+  const she = await atTheInvitation(new Map())
+  expect(await toggleOf(she)).toBeUndefined()
+  await she.waitFor('我等会没空诶')
+  await she.reload()
+  await startNewGame(she)
+  await walk(she, [...ROOM_408.slice(0, 4), OFF])
+  expect([await linesWithin(she, 1999), await toggleOf(she), await linesWithin(she, 1)]).toEqual([3, ON, 1])
+  await she.waitFor('我等会没空诶', 600)
+  expect([await toggleOf(she), await linesWithin(she, 10_000)]).toEqual([undefined, 0])
+  expect(await she.text()).not.toContain(UNREAD)
+})
+
+test('it stops before a line that she has not read, and says so', async () => {
+  const she = await knowing([...INVITATION.slice(0, 2), 7, '', null])
+  await she.tap(OFF)
+  expect([await linesWithin(she, 2000), await toggleOf(she)]).toEqual([1, undefined])
+  expect(await she.text()).toContain(UNREAD)
+})
+
+test.each<[string, (she: Player) => Promise<unknown>]>([
+  ['its own button', (she) => she.tap(ON)],
+  ['a sheet', (she) => walk(she, ['更多选项', () => she.press('Escape')])],
+  ['leaving the chat', (she) => walk(she, [() => she.press('Escape'), '408'])],
+  ['a pause', (she) => she.inPage(({ AndroidGameRuntime: host }) => [false, true].map(host.setActive))],
+])('%s stops it at once, and the next line keeps its own time', async (_, interrupt) => {
+  const she = await knowing(INVITATION)
+  await she.tap(OFF)
+  await she.wait(400)
+  await interrupt(she)
+  expect([await toggleOf(she), await linesWithin(she, 2000), await linesWithin(she, 500)]).toEqual([OFF, 0, 1])
+})
+
+test.each<[string, Store]>([
+  ['unreadable', new Map([[HISTORY, '\u0001QVZ1:broken']])],
+  ['full', new Map([['other', 'x'.repeat(STORE_ROOM - 10)]])],
+])('with a store that is %s she plays on, and is remembered until the page closes', async (_, store) => {
+  const she = await atTheInvitation(store)
+  await walk(she, [
+    '好呀，刚好我也去买点东西',
+    '泡面',
+    '选好了',
+    '将在一分钟后生效',
+    '信息更新成功',
+    '继续',
+    '返回主页',
+    '返回游戏主页',
+  ])
+  await startNewGame(she)
+  await walk(she, [...ROOM_408.slice(0, 4), OFF])
+  expect(await linesWithin(she, 500)).toBe(1)
+})
+
+test('the lines of games from before the history count as read, once', async () => {
+  const store = await storeAtMorning(1)
+  for (const key of [HISTORY, 'nerrowin-v1', 'nerrowin-v1-continue']) store.delete(key)
+  const she = await openGame({ store })
+  expect(readLines(store)).toContain(INVITATION[1])
+  expect(readLines(store).filter((key) => key.includes('-time"'))).toEqual([])
+  await she.inPage(
+    ({ localStorage }, [key = '', text = '']) => localStorage.setItem(key, text),
+    [HISTORY, historyOf([])],
+  )
+  await she.reload()
+  expect(readLines(store)).toEqual([])
+})
+
+test('a line is read only once she has scrolled to it', async () => {
+  const store = await storeAtMorning(1)
+  store.set(HISTORY, historyOf([]))
+  const she = await openInBrowser({ store, viewport: { width: 360, height: 640 } })
+  const readBy = async () => {
+    await she.wait(200)
+    await she.inPage(({ AndroidGameRuntime }) => AndroidGameRuntime.flush())
+    return readLines(new Map([[HISTORY, await she.inPage(({ localStorage }, key) => localStorage[key], HISTORY)]]))
+  }
+  await she.tap('继续上次游戏')
+  await walk(she, [{ until: '讯息' }, '讯息', '408'])
+  const atTheEnd = await readBy()
+  expect([atTheEnd.length > 2, atTheEnd.includes(INVITATION[0] ?? '')]).toEqual([true, false])
+  await she.tab.locator('[data-message="zero-invitation-0"]').scrollIntoViewIfNeeded()
+  await expect.poll(readBy).toContain(INVITATION[0])
+})
+
+/** A game without its clocks, and without what is named after them. */
+function essence({ timeline, story: { replayRun, ...story }, ...game }: GameState) {
+  return JSON.parse(withoutClocks({ ...game, story }).replace(/DR\d{13}|(?<="(locker|puzzleToken)":")[^"]+/g, ''))
+}
+
+/** All that a day leaves behind. */
+function legacyOf(store: Store) {
+  const archive = parseTable(stored(store, 'nerrowin-v1-choice-nodes'))
+  const checkpoints = [...archive.root].map(([id, item]) => [
+    id,
+    essence((readValue(archive, item) as ChoiceNodeRecord).checkpoint),
+  ])
+  const [game, marks] = ['continue', 'worldline-discovery'].map((key) =>
+    JSON.parse(stored(store, `nerrowin-v1-${key}`)),
+  )
+  return { game: essence(game), checkpoints: Object.fromEntries(checkpoints), marks }
+}
+
+test.each([
+  { day: 0 },
+  { day: 1 },
+  { day: 2 },
+  { day: 3, waits: ['我昨天和她坐的同一趟电梯，不是好好回来了吗'], passes: ['一样的问题，你这两天取过快递吗'] },
+  { day: 4 },
+])('day $day leaves the same game when she runs through all that she can', async ({ day, waits = [], passes = [] }) => {
+  const read = await storeAtMorning(day + 1)
+  const store = day > 0 ? await storeAtMorning(day) : new Map()
+  const she = await openGame({ store: store.set(HISTORY, read.get(HISTORY) ?? '') })
+  await (day > 0 ? she.tap('继续上次游戏') : startNewGame(she))
+  const tapped: string[] = []
+  async function looks() {
+    await she.wait(200)
+    if ((await toggleOf(she)) !== OFF) return
+    await she.tap(OFF)
+    tapped.push(OFF)
+  }
+  await walk(she, MAIN_ROAD[day] ?? [], { looks, taps: ({ name }) => tapped.push(name) })
+  await she.reload()
+  expect([OFF, ...waits, ...passes].filter((name) => tapped.includes(name))).toEqual([OFF, ...waits])
+  expect(legacyOf(store)).toEqual(legacyOf(read))
+})
