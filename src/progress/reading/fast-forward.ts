@@ -21,7 +21,8 @@ let running: { chat: string; awaited?: string; cancel?: Cancel } | undefined
 export const isAccelerating = () => running !== undefined
 
 function isBlocked(chat: string): boolean {
-  if (!isReading(chat) || sheet || storyEndingOwner() || state.game.survivalEnding || today()?.record?.run) return true
+  if (!isReading(chat) || sheet || director.interlude()) return true
+  if (storyEndingOwner() || state.game.survivalEnding || today()?.record.run) return true
   const { answers, typed } = director.composer(chat) ?? {}
   return !!(answers ?? typed)
 }
