@@ -19,6 +19,7 @@ import { setUpShop } from './phone/shop'
 import { setUpWall } from './phone/wall'
 import { setUpWallet } from './phone/wallet/wallet'
 import { setUpProgress } from './progress'
+import { catchUpOnStoredGames } from './progress/reading/history'
 import { guardStartup, startupComplete } from './runtime/boot'
 import { startStorage } from './runtime/storage'
 import { startStory } from './story'
@@ -59,6 +60,7 @@ addSegments(lateDeath)
 setUpProgress()
 
 startStory()
+catchUpOnStoredGames()
 listenToThePlayer()
 offerAccess()
 startupComplete({ continueGame })

@@ -1,7 +1,7 @@
 /** The lines that she has read, in any game. */
 import type { GameState } from '../../phone/records'
 import { ChoiceNodeStorage } from '../../runtime/archive'
-import { after, type Cancel } from '../../runtime/clock'
+import { after, afterNextFrame, type Cancel } from '../../runtime/clock'
 import type { ChoiceNodeRecord } from '../../story/checkpoints'
 import { continuableGame, savedGame } from '../../story/saving'
 import { lasting } from '../lasting'
@@ -61,7 +61,12 @@ function write() {
 
 /** She may have played before there was a history. Then all that stands in her stored games counts as read, once. */
 export function catchUpOnStoredGames() {
-  if (history.read().readHistoryVersion === VERSION) return
+  afterNextFrame(() => {
+    if (history.read().readHistoryVersion !== VERSION) noteStoredGames()
+  })
+}
+
+function noteStoredGames() {
   const checkpoint = (id: string) => () => ChoiceNodeStorage.record<ChoiceNodeRecord>(id)?.checkpoint
   for (const stored of [savedGame, continuableGame, ...ChoiceNodeStorage.ids().map(checkpoint)]) {
     try {

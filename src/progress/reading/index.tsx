@@ -3,9 +3,9 @@ import { useLayoutEffect } from 'preact/hooks'
 import { route } from '../../phone/navigation'
 import { Icon } from '../../phone/pieces/icon'
 import { OverTheScreen } from '../../phone/shell/phone'
-import { afterNextFrame, onFlush } from '../../runtime/clock'
+import { onFlush } from '../../runtime/clock'
 import { inspect, isAccelerating, isOffered, start, stop } from './fast-forward'
-import { catchUpOnStoredGames, flushHistory } from './history'
+import { flushHistory } from './history'
 import { lookAway, lookSoon } from './sight'
 import './toggle.css'
 
@@ -16,7 +16,6 @@ export function setUpReading() {
     const { view, active } = route()
     return view === 'chat' && active ? <OverAChat key={active} chat={active} /> : null
   })
-  afterNextFrame(catchUpOnStoredGames)
   // A pause and a hidden page both flush.
   onFlush(stop)
   onFlush(flushHistory)
