@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { TABS } from '../../src/progress/map/tabs'
+import { ENDING_IDS } from '../../src/story/endings/table.script'
 import { withoutJiang } from '../days/two/mornings'
 import { DAY_TWO_WITHOUT_JIANG } from '../days/two/walks'
 import { SUPERMARKET } from '../days/walkthroughs'
@@ -100,4 +101,27 @@ test('a finger drags the map without opening a card, two zoom it, and a tab stay
   expect(await she.barriers()).toEqual([])
   await she.tap('陈妍邀请前往超市')
   expect(await she.text()).toContain('我等会没空诶')
+})
+
+test('with everything reached, no answer is written across a card', async () => {
+  const all = (ids: string[]) => JSON.stringify(Object.fromEntries(ids.map((id) => [id, {}])))
+  const store = new Map([
+    ['nerrowin-v1-worldline-discovery', all(TABS.flatMap(({ nodes }) => nodes.map(({ id }) => id)))],
+    ['nerrowin-v1-ending-gallery', all(ENDING_IDS)],
+  ])
+  const she = await openInBrowser({ store })
+  await she.tap('再一次抉择')
+  for (const { label } of TABS) {
+    await she.tap(label)
+    const across = await she.inPage(({ document }) => {
+      const cards = [...document.querySelectorAll('.node')].map((card) => card.getBoundingClientRect())
+      return [...document.querySelectorAll('.option b')].flatMap((words) => {
+        const { left, right, top, bottom } = words.getBoundingClientRect()
+        const isAcross = (card: DOMRect) =>
+          left < card.right && right > card.left && top < card.bottom && bottom > card.top
+        return cards.some(isAcross) ? [words.textContent] : []
+      })
+    })
+    expect.soft(across).toEqual([])
+  }
 })
