@@ -8,7 +8,7 @@ import { type Fields, isRecord } from '../../runtime/json'
 import { writeSetting } from '../../runtime/settings'
 import { GameStorage, saveKey } from '../../runtime/storage'
 import { askHost } from '../../runtime/window'
-import { saved } from '../../story/saving'
+import { freshGame, saved } from '../../story/saving'
 import { endingUnlocked, readEndings } from '../endings/record'
 import { ACHIEVEMENT_IDS, type AchievementId, evaluate, WATCHED } from './catalog'
 
@@ -38,7 +38,8 @@ export function setUpAchievements() {
   window.addEventListener('orbelle-achievements-sync', resend)
   window.addEventListener('online', resend)
   askHost(() => window.DesktopAchievements?.onReady?.(resend))
-  sync()
+  // Her endings count before any game is played.
+  award(...evaluate(freshGame(), readEndings()))
 }
 
 function storedLedger(): AchievementLedger {
