@@ -3,7 +3,7 @@ import { classes } from '../../phone/pieces/classes'
 import { Icon } from '../../phone/pieces/icon'
 import { ENDINGS } from '../../story/endings/table.script'
 import { treeConnectors } from './connectors'
-import { BUBBLE, CARD, endingOf, isCard, type VisibleGraph, type WorldlineNode } from './graph'
+import { BUBBLE, CARD, endingOf, isCard, type Section, type VisibleGraph, type WorldlineNode } from './graph'
 
 interface Props {
   graph: VisibleGraph
@@ -18,6 +18,8 @@ const endingTone = (node: WorldlineNode) =>
 
 export function Canvas({ graph, actionOf }: Props) {
   const { width, height, sections, nodes, label } = graph
+  // A screen reader meets each heading where its stretch begins.
+  const leftToRight = [...sections, ...nodes].sort((a, b) => a.x - b.x)
   return (
     <div class="canvas" style={{ width: `${width}px`, height: `${height}px` }}>
       <svg width={width} height={height} aria-hidden="true">
@@ -25,21 +27,16 @@ export function Canvas({ graph, actionOf }: Props) {
           <path key={`${from.id} ${to.id}`} class={to.kind === 'hidden' ? 'dashed' : endingTone(to)} d={d} />
         ))}
       </svg>
-      {sections.map((section) => (
-        <h2 key={section.label} style={{ left: `${section.x}px` }}>
-          {section.label}
-        </h2>
-      ))}
-      {nodes.map((node) =>
-        isCard(node) ? (
-          <Card key={node.id} node={node} day={label} action={actionOf(node)} />
-        ) : (
-          <Marker key={node.id} node={node} />
-        ),
-      )}
+      {leftToRight.map((one) => {
+        if (!('kind' in one)) return <Heading key={one.label} section={one} />
+        if (!isCard(one)) return <Marker key={one.id} node={one} />
+        return <Card key={one.id} node={one} day={label} action={actionOf(one)} />
+      })}
     </div>
   )
 }
+
+const Heading = ({ section }: { section: Section }) => <h2 style={{ left: `${section.x}px` }}>{section.label}</h2>
 
 const placeOf = ({ x, y }: WorldlineNode, { height }: typeof CARD) => ({ left: `${x}px`, top: `${y - height / 2}px` })
 

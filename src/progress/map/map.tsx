@@ -2,21 +2,14 @@
 import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import { Button } from '../../phone/pieces/button'
 import { Tabs } from '../../phone/pieces/tabs'
-import { redraw, state } from '../../phone/session'
+import { state } from '../../phone/session'
 import { loadStoryNode } from '../../story/run'
 import { showOutside, showTitleMenu } from '../../story/title/outside'
 import { openDetail } from '../endings/gallery'
 import { Canvas } from './canvas'
+import { Directory, sectionAtTheEdge } from './directory'
 import { lookBack, reachedSoFar, rememberBranches } from './discovery'
-import {
-  endingOf,
-  isCard,
-  type Section,
-  type VisibleGraph,
-  visibleGraph,
-  type WorldlineGraph,
-  type WorldlineNode,
-} from './graph'
+import { endingOf, visibleGraph, type WorldlineGraph, type WorldlineNode } from './graph'
 import { type Steering, steer, type Transform, ZOOM } from './steering'
 import { TABS } from './tabs'
 import './map.css'
@@ -37,7 +30,7 @@ const showMap = (focus?: string) =>
 
 function select(tab = selected) {
   selected = tab
-  redraw()
+  showMap()
 }
 
 function turnThePage() {
@@ -70,7 +63,7 @@ const MapPage = ({ focus }: { focus?: string }) => (
 function Day({ tab, focus }: { tab: WorldlineGraph; focus?: string }) {
   const { graph, canvas } = useMemo(() => draw(tab), [tab])
   const [current, setCurrent] = useState(0)
-  const viewport = useRef<HTMLDivElement>(null)
+  const viewport = useRef<HTMLElement>(null)
   const steering = useRef<Steering>(null)
   const reset = () => steering.current?.show({ x: 0, y: graph.focusY }, { left: 18, scale: 0.82 })
 
@@ -81,36 +74,19 @@ function Day({ tab, focus }: { tab: WorldlineGraph; focus?: string }) {
       positions.set(tab, transform)
       setCurrent(sectionAtTheEdge(graph, transform))
     })
+    viewport.current.querySelector<HTMLElement>(`[data-node="${focus}"]`)?.focus({ preventScroll: true })
     if (left) steering.current.apply(left)
     else reset()
-    viewport.current.querySelector<HTMLElement>(`[data-node="${focus}"]`)?.focus({ preventScroll: true })
   }, [])
 
-  const places = [
-    ...graph.sections.map((section) => ({ label: section.label, place: startOf(section, graph) })),
-    ...(graph.landmarks ?? []).map(({ label, node }) => ({ label, place: graph.nodes.find(({ id }) => id === node) })),
-  ]
   return (
     <>
-      <nav class="sections" aria-label="剧情分段定位">
-        {places.map(({ label, place }, index) => (
-          <button
-            key={label}
-            type="button"
-            aria-current={index === current || undefined}
-            disabled={!place}
-            onClick={() => place && steering.current?.show(place)}
-          >
-            <b>{String(index + 1).padStart(2, '0')}</b>
-            {label}
-          </button>
-        ))}
-      </nav>
+      <Directory graph={graph} current={current} show={(place) => steering.current?.show(place)} />
       <div class="map">
         {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys move the map */}
-        <div class="viewport" ref={viewport} tabIndex={0}>
+        <section class="viewport" aria-label={tab.label} ref={viewport} tabIndex={0}>
           {canvas}
-        </div>
+        </section>
         <div class="tools">
           <button type="button" aria-label="放大" onClick={() => steering.current?.zoom(ZOOM.in)}>
             ＋
@@ -138,19 +114,6 @@ function draw(tab: WorldlineGraph) {
     if (isLoadable(node)) return () => loadStoryNode(node.id) && showTitleMenu()
   }
   return { graph, canvas: <Canvas graph={graph} actionOf={actionOf} /> }
-}
-
-/** At the height of the section's first column of cards. */
-function startOf({ x, y }: Section, { nodes, focusY }: VisibleGraph) {
-  const cards = nodes.filter((node) => isCard(node) && node.x >= x)
-  const first = Math.min(...cards.map((card) => card.x))
-  const column = cards.filter((card) => card.x === first)
-  return { x, y: y ?? (column.length > 0 ? column.reduce((sum, card) => sum + card.y, 0) / column.length : focusY) }
-}
-
-function sectionAtTheEdge({ sections }: VisibleGraph, { x, scale }: Transform): number {
-  const edge = (24 - x) / scale + 2
-  return Math.max(0, sections.filter((section) => section.x <= edge).length - 1)
 }
 
 const Legend = () => (

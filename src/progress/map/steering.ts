@@ -7,7 +7,7 @@ export interface Transform {
   scale: number
 }
 
-interface Point {
+export interface Point {
   x: number
   y: number
 }
@@ -34,6 +34,8 @@ export function steer(viewport: HTMLElement, moved: (transform: Transform) => vo
   const fingers = new Map<number, Point>()
   let view: Transform = { x: 0, y: 0, scale: 1 }
   let dragged = false
+  /** The scale that her fingers ask for. They may go beyond its limits and come back. */
+  let pinched = 1
 
   function apply(next: Transform) {
     view = next
@@ -70,17 +72,20 @@ export function steer(viewport: HTMLElement, moved: (transform: Transform) => vo
     fingers.set(event.pointerId, to)
     if (!other) return pan({ x: to.x - from.x, y: to.y - from.y })
     const apart = ({ x, y }: Point) => Math.max(1, Math.hypot(x - other.x, y - other.y))
-    zoom(apart(to) / apart(from), { x: (to.x + other.x) / 2, y: (to.y + other.y) / 2 })
+    pinched *= apart(to) / apart(from)
+    // The point between her fingers moves by half of what one of them does.
+    pan({ x: (to.x - from.x) / 2, y: (to.y - from.y) / 2 })
+    zoom(pinched / view.scale, { x: (to.x + other.x) / 2, y: (to.y + other.y) / 2 })
   }
 
+  /** Only for the keyboard: what a finger has touched has the focus too, and gets it again when she returns to the app. */
   function bringIntoSight({ target }: FocusEvent) {
-    if (target === viewport) return
+    if (target === viewport || !(target instanceof Element) || !target.matches(':focus-visible')) return
     takeOverScrolling()
-    const [node, frame] = [(target as Element).getBoundingClientRect(), viewport.getBoundingClientRect()]
+    const [node, frame] = [target.getBoundingClientRect(), viewport.getBoundingClientRect()]
     const x = frame.left + frame.width / 2 - (node.left + node.width / 2)
     const y = frame.top + frame.height / 2 - (node.top + node.height / 2)
-    const isBeyond = Math.abs(x) > (frame.width + node.width) / 2 || Math.abs(y) > (frame.height + node.height) / 2
-    if (isBeyond) pan({ x, y })
+    pan({ x, y })
   }
 
   /** The browser scrolls to what a screen reader reads; here that is one more way to move the canvas. */
@@ -102,9 +107,12 @@ export function steer(viewport: HTMLElement, moved: (transform: Transform) => vo
   }
 
   viewport.addEventListener('pointerdown', (event) => {
+    // The release of the other buttons may be lost to their menu.
+    if (event.button !== 0) return
     if (event.isPrimary) fingers.clear()
     if (fingers.size === 0) dragged = false
     fingers.set(event.pointerId, pointOf(event))
+    pinched = view.scale
   })
   viewport.addEventListener('pointermove', follow)
   for (const end of ['pointerup', 'pointercancel', 'pointerleave'] as const) {
