@@ -16,7 +16,7 @@ import { startNewGame } from './walks'
 export const MAIN_ROAD: (readonly Step[])[] = [DAY_ZERO, DAY_ONE, DAY_TWO, DAY_THREE, DAY_FOUR, DAY_FIVE]
 
 /** She takes a person's time, and so stays on each screen until its checkpoint has been stored. */
-const BEAT_MS = 200
+export const unhurried = (she: Player) => ({ looks: () => she.wait(200) })
 
 /** A player who has come along the main road to the first moment of a day. */
 export async function morningOf(day: number, options: { seed?: number } = {}): Promise<Player> {
@@ -30,7 +30,7 @@ export async function storeAtMorning(day: number): Promise<Store> {
   const file = join(gameFolder(), `../morning-${day}.json`)
   if (!existsSync(file)) {
     const she = await morningOf(day - 1)
-    await walk(she, MAIN_ROAD[day - 1] ?? [], { looks: () => she.wait(BEAT_MS) })
+    await walk(she, MAIN_ROAD[day - 1] ?? [], unhurried(she))
     await she.reload()
     // Test files run side by side, and none may read half a store.
     writeFileSync(`${file}.${process.pid}`, JSON.stringify([...she.store]))

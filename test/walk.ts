@@ -23,7 +23,7 @@ interface Company {
 }
 
 const NEXT_PAGE = '继续对话'
-const PLAYS_IT_AGAIN = /^(继续观看|重新体验|重新推理)$/
+const PLAYS_IT_AGAIN = /^(继续观看|重新体验|重新推理|重新作答)$/
 const GLANCE_MS = 200
 const MOST_GLANCES = 3000
 

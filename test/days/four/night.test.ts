@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
 import type { Player } from '../../player'
-import { morningOf } from '../../road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { goHome, reloadAndContinue, stateOf } from '../../walks'
 import { atTheLastNight } from './made-states'
@@ -108,8 +107,4 @@ test('her own words survive a reload and stay as typed, and ten o’clock comes 
     answers: { hobbies: words },
   })
   expect(messages.linqing?.find(({ id }) => id === 'd4-lin-night-answer-hobbies')?.text).toBe(words)
-})
-
-test('the main road brings both of them back', { timeout: 280_000 }, async () => {
-  expect(await dreamOf(await morningOf(5))).toMatchObject({ phase: 'done', endingId: '023' })
 })

@@ -50,9 +50,9 @@ export const withoutChengAndJiang = endOf(1, [
   ...DAY_TWO_WITHOUT_JIANG.flatMap((step) => (step === '在吗' ? [goHome, /^健康/, ...eating('士力架'), step] : step)),
 ])
 
-/** On her hint the group has voted out 赵诗雨. 温宁, 程昕 and 江晓 are still there. */
-export const withoutZhao = endOf(1, [
-  ...[...TO_NOON, '开始调查', ...investigate('私聊温宁'), '添加温宁', '黄色外套？', '有没有可能就是她？'],
+/** From the first afternoon. On her hint the group votes out 赵诗雨; 温宁, 程昕 and 江晓 stay. */
+export const AGAINST_ZHAO: Step[] = [
+  ...[...investigate('私聊温宁'), '添加温宁', '黄色外套？', '有没有可能就是她？'],
   ...[{ until: '诗雨，想问一下' }, goHome, '自由行动'],
   ...['查看408智能门锁', '整理群成员楼层', '调查黑头像发布者'].flatMap((card) => [...investigate(card), '完成调查']),
   ...toNine('因为七楼离取件平台最近'),
@@ -60,7 +60,9 @@ export const withoutZhao = endOf(1, [
   ...['返回聊天列表', '新的好友申请', '同意', KEEPING_THE_WARNING, { until: '室友也别说' }],
   ...['返回聊天列表', '女生B栋临时互助群', ...ordering('面包'), ...TO_BED, ...readingTheChapter('第三章')],
   ...DAY_TWO,
-])
+]
+
+export const withoutZhao = endOf(1, [...TO_NOON, '开始调查', ...AGAINST_ZHAO])
 
 /** At 10:30 on the main road, on her last thought about the quarrel. */
 export const afterTheDefence = endOf(3, THIRD_MORNING)
