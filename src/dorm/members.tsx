@@ -21,7 +21,7 @@ function Members({ group }: { group: GroupId }) {
         {members.map((id) => (
           <Row key={id} value={relationTo(id)}>
             <Avatar id={id} />
-            {nameOf(id)}
+            {listedAs(id)}
           </Row>
         ))}
       </div>
@@ -29,7 +29,7 @@ function Members({ group }: { group: GroupId }) {
   )
 }
 
-function nameOf(member: string): string {
+function listedAs(member: string): string {
   if (member === 'me') return playerName()
   if (!isPerson(member)) return '群成员'
   return member === 'linqing' ? PEOPLE.linqing.name : nameWithRoom(member)

@@ -1,7 +1,7 @@
 /** Each day the help group turns against somebody. What happens moves the day's scores; the night's report closes them. */
-import { PEOPLE, type Speaker } from '../cast/people'
+import type { Speaker } from '../cast/people'
 import { hasDeparted } from '../phone/departed'
-import { withPlayerName } from '../phone/owner'
+import { nameOf } from '../phone/owner'
 import { persist, state } from '../phone/session'
 import { sendAway } from './departures'
 
@@ -43,10 +43,7 @@ declare module '../phone/records' {
 
 export const personBehind = (suspect: Suspect): Speaker => (suspect === 'lin' ? 'linqing' : suspect)
 
-export function suspectName(suspect: Suspect): string {
-  const who = personBehind(suspect)
-  return who === 'me' ? withPlayerName('【玩家名字】') : PEOPLE[who].name
-}
+export const suspectName = (suspect: Suspect) => nameOf(personBehind(suspect))
 
 export function suspicionDay(date = state.system.date): GroupSuspicionDay {
   state.game.groupSuspicionDays ??= {}

@@ -1,4 +1,5 @@
 /** Dates as the records hold them, "2045-09-07", and times such as "20:41". */
+import { twoDigits } from '../runtime/numbers'
 
 export const DAY_ZERO_DATE = '2045-09-07'
 
@@ -26,8 +27,11 @@ export function dayLabel(date: string, today: string): string {
   return NEAR_DAYS[daysBetween(date, today)] ?? `${monthAndDay(date)} `
 }
 
-export function addMinutes(time: string, minutes: number): string {
-  return new Date(Date.parse(`${DAY_ZERO_DATE}T${time}Z`) + minutes * 60_000).toISOString().slice(11, 16)
-}
+/** Since midnight. */
+export const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3))
+
+export const timeOf = (minutes: number) => `${twoDigits((minutes / 60) % 24)}:${twoDigits(minutes % 60)}`
+
+export const addMinutes = (time: string, minutes: number) => timeOf(minutesOf(time) + minutes)
 
 export const isDaylight = (time: string) => time >= '06:00' && time < '18:00'

@@ -25,6 +25,9 @@ export interface Interlude {
   opaque: boolean
 }
 
+/** For a notice that names whatever time the story's clock shows. */
+export const BY_THE_CLOCK = 'by the clock'
+
 export interface Notice {
   /** It rings once for each id, and again only after it has been cleared. */
   id: string

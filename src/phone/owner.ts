@@ -1,4 +1,6 @@
 /** The name of whoever holds the phone. */
+import type { Speaker } from '../cast/people'
+import { PEOPLE } from '../cast/people'
 import { phone } from './session'
 
 export const LONGEST_NAME = 16
@@ -17,3 +19,5 @@ export const playerName = () => phone.profile?.name ?? '同学'
 
 /** The one way by which her name enters a written line. */
 export const withPlayerName = (text: string) => text.replace(/【玩家名字】/g, playerName)
+
+export const nameOf = (who: Speaker) => (who === 'me' ? playerName() : PEOPLE[who].name)

@@ -1,5 +1,6 @@
 /** What the player has set for good: it outlives new games and the way back to a checkpoint. */
 import { copy, isRecord } from '../runtime/json'
+import { clamp } from '../runtime/numbers'
 import { readSetting, readSettings, writeSetting } from '../runtime/settings'
 import { GameStorage, saveKey } from '../runtime/storage'
 import type { GameState } from './records'
@@ -62,5 +63,3 @@ export function applyPermanentStorySettings(game: GameState) {
   if (typeof wifi === 'boolean') game.system.wifi = wifi
   mirrorSoundSettings(game)
 }
-
-const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))

@@ -32,6 +32,10 @@ export interface FieldNames<Kept> {
 /** The form of most records: `{ phase: 'chat' | 'choice', script, index, decisions }`. */
 export const BY_SCRIPT = { script: 'script', step: 'index', playing: 'chat', asking: 'choice' } as const
 
+/** The form of the later records whose phase says where they stand; and that of a scene among such phases. */
+export const BY_PHASE = { step: 'index', remaining: 'remaining' } as const
+export const BY_SCENE_PHASE = { ...BY_PHASE, step: 'cgIndex' } as const
+
 export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNames<Kept> = {}) {
   const names = given as FieldNames<Fields>
   const { phase = 'phase', step = 'step', due = 'due', read = 'readStarted', decisions = 'decisions' } = names

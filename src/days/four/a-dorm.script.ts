@@ -1,5 +1,4 @@
 /** 11:59 to 13:39: she knocks at building A, where somebody has been knocking for three days. */
-
 import { line, pause, picture, type Scripts } from '../../story/chat/rows'
 import { choice, say } from '../../story/choices'
 import { onDayFour, REFUSALS, retort } from './common'

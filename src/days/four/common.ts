@@ -1,7 +1,7 @@
 /** What the scripts of the last day share: the parts that fall to whoever is left, two pictures, and its banners. */
 import { hasDeparted } from '../../phone/departed'
 import type { Notice } from '../../phone/director'
-import { state } from '../../phone/session'
+import { BY_THE_CLOCK } from '../../phone/director'
 import type { Role } from '../../story/chat/rows'
 import { A_FORK, type Checkpoint } from '../../story/checkpoints'
 import { say } from '../../story/choices'
@@ -20,12 +20,7 @@ export const REFUSALS = {
 }
 
 /** Today everybody looks at the clock, and so the banners bear the time. */
-export const BANNER = {
-  get time() {
-    return state.system.time
-  },
-  closeLabel: '关闭通知',
-} satisfies Partial<Notice>
+export const BANNER = { time: BY_THE_CLOCK, closeLabel: '关闭通知' } satisfies Partial<Notice>
 
 export const onDayFour = (id: string, title: string): Checkpoint => ({ id, title, day: '第四日', ...A_FORK })
 

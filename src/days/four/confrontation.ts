@@ -5,7 +5,7 @@ import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { isReading } from '../../story/chat/reading'
-import { BY_SCRIPT, runsOut } from '../../story/cursor'
+import { BY_PHASE, BY_SCENE_PHASE, BY_SCRIPT, runsOut } from '../../story/cursor'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
@@ -30,14 +30,14 @@ const questioning = pacedChat<ConfrontationRecord, 'chat', 'is-beaten'>({
   scripts: {
     chat: { rows: D4_CONFRONT_ROWS, arrives: 'in-chat', undisturbed: true, callsBack: true, cue: 'is-beaten' },
   },
-  fields: { step: 'index', remaining: 'remaining' },
+  fields: BY_PHASE,
   on: { 'is-beaten': (record) => defeat.start(record, 'cg') },
 })
 
 const defeat = scene({
   id: 'day4-confrontation-cg',
   steps: D4_CONFRONT_NARRATION,
-  fields: { step: 'cgIndex', remaining: 'remaining' },
+  fields: BY_SCENE_PHASE,
   on: {},
 })
 
@@ -72,7 +72,7 @@ const talk = pacedChat<AfterRecord, AfterScript | 'cg', 'falls-quiet'>({
 const memory = scene<AfterRecord, AfterRecord['phase']>({
   id: 'day4-memory-cg',
   steps: D4_AFTER_MEMORY,
-  fields: { step: 'cgIndex', remaining: 'remaining' },
+  fields: BY_SCENE_PHASE,
   on: {},
 })
 

@@ -9,7 +9,7 @@ import { state } from '../../phone/session'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { writeLine } from '../../story/chat/lines'
 import { pacedChat } from '../../story/chat/paced-chat'
-import { BY_SCRIPT, runsOut } from '../../story/cursor'
+import { BY_SCENE_PHASE, BY_SCRIPT, runsOut } from '../../story/cursor'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import type { ADormRecord } from './a-dorm.script'
@@ -50,7 +50,7 @@ const chat = pacedChat<DebateRecord, DebatePhase, DebateCue>({
 const anger = scene<DebateRecord, 'cg', 'looks-back'>({
   id: 'day4-debate',
   steps: D4_DEBATE_CG,
-  fields: { step: 'cgIndex', remaining: 'remaining' },
+  fields: BY_SCENE_PHASE,
   on: { 'looks-back': (debate) => chat.start(debate, 'round1badEnd') },
 })
 

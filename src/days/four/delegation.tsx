@@ -1,21 +1,22 @@
 /** 委托行动: the app in which she stands as a delegate, and which shows all day who holds how many votes. */
 import { HG_ID } from '../../cast/chats'
-import { PEOPLE } from '../../cast/people'
 import { addApp } from '../../phone/apps'
+import { minutesOf } from '../../phone/dates'
 import { addPages, open, turnTo } from '../../phone/navigation'
-import { playerName } from '../../phone/owner'
+import { nameOf } from '../../phone/owner'
 import { Avatar } from '../../phone/pieces/avatar'
 import { Button } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
-import { Caption, Head } from '../../phone/pieces/page'
+import { Caption, Head, Scroll } from '../../phone/pieces/page'
 import { Tile } from '../../phone/pieces/tile'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { closeSheet, openSheet } from '../../phone/sheets'
 import { toast } from '../../phone/toast'
+import { twoDigits } from '../../runtime/numbers'
 import { isReading } from '../../story/chat/reading'
 import { captureStoryNode } from '../../story/checkpoints'
-import { runsOut } from '../../story/cursor'
+import { BY_PHASE, runsOut } from '../../story/cursor'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
@@ -29,7 +30,7 @@ import './delegation.css'
 
 const APP = at('delegation')
 const UNEASE_MS = 2000
-const DEADLINE_MINUTE = 21 * 60
+const DEADLINE = '21:00'
 
 const UNLOCKED = { ...onDayFour('day4-delegation-unlocked', '解锁委托行动'), day: '第四日 · 09:37', route: APP }
 
@@ -41,7 +42,7 @@ function isReady(): boolean {
 const narration = scene<DelegationRecord, DelegationRecord['phase'], 'resolves'>({
   id: 'day4-delegation-narration',
   steps: D4_DELEGATION_NARRATION,
-  fields: { step: 'index', remaining: 'remaining' },
+  fields: BY_PHASE,
   on: { resolves: unlock },
 })
 
@@ -80,9 +81,8 @@ function unlock() {
 }
 
 function countdown(): string {
-  const [hours = 0, minutes = 0] = state.system.time.split(':').map(Number)
-  const left = Math.max(0, DEADLINE_MINUTE - hours * 60 - minutes)
-  return `${Math.floor(left / 60)}小时${String(left % 60).padStart(2, '0')}分`
+  const left = Math.max(0, minutesOf(DEADLINE) - minutesOf(state.system.time))
+  return `${Math.floor(left / 60)}小时${twoDigits(left % 60)}分`
 }
 
 function Page() {
@@ -130,13 +130,12 @@ function Delegates() {
   const { shen, me } = voteCounts(state.story)
   const huangStands = !hasHappened(state.story, 'huang')
   return (
-    // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a page without buttons
-    <div class="scroll" tabIndex={0}>
+    <Scroll>
       <Caption note={huangStands ? '03' : '02'}>已登记委托人</Caption>
       <Delegate who="shen" votes={shen} />
       <Delegate who="me" votes={me} />
       {huangStands && <Delegate who="huang" votes={D4_DELEGATION_INITIAL_VOTES.huangyiyi} />}
-    </div>
+    </Scroll>
   )
 }
 
@@ -144,7 +143,7 @@ const Delegate = ({ who, votes }: { who: 'shen' | 'me' | 'huang'; votes: number 
   <article class={classes('panel delegate', who === 'me' && 'own')}>
     <Avatar id={who} />
     <h3>
-      {who === 'me' ? playerName() : PEOPLE[who].name}
+      {nameOf(who)}
       {who === 'me' && <small class="badge">你</small>}
     </h3>
     <p>

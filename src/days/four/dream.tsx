@@ -1,16 +1,18 @@
 /** The last sleep: the release at one, ten seconds in which to lie awake, the gate, and the waking in hospital. */
 import type { ComponentChildren } from 'preact'
-import { useLayoutEffect, useState } from 'preact/hooks'
+import { useLayoutEffect } from 'preact/hooks'
 import { inTurn, monitor } from '../../dorm/monitor'
-import { ASLEEP, ASLEEP_MS, bedScene, forward, KeepSleeping, wakingNotice } from '../../dorm/night/midnight'
+import { ASLEEP_MS, bedScene, forward, KeepSleeping, wakingNotice } from '../../dorm/night/midnight'
 import { addDays } from '../../phone/dates'
 import type { Cover } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
+import { BLACK } from '../../phone/pieces/black'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { sheet } from '../../phone/sheets'
 import type { Value } from '../../story/choices'
 import { BY_SCRIPT, runsOut } from '../../story/cursor'
+import { Passing } from '../../story/scene/passing'
 import { scene } from '../../story/scene/scene'
 import { SceneView } from '../../story/scene/scene-view'
 import type { Moment } from '../../story/scene/steps'
@@ -160,16 +162,16 @@ function coverOf(dream: Dream): Cover | undefined {
         </div>,
       )
     case 'blur':
-      return wordless(BENCH, <Passing class="reeling" lasts={BLUR_MS} dream={dream} />)
+      return wordless(BENCH, <Slowly class="reeling" lasts={BLUR_MS} dream={dream} />)
     case 'recall-shake':
       return wordless({ ...VISITOR, look: 'shaking' })
     case 'white-fade':
-      return { key: 'dawning', manner: 'cut', view: <Passing class="dawning" lasts={WHITE_FADE_MS} dream={dream} /> }
+      return { key: 'dawning', manner: 'cut', view: <Slowly class="dawning" lasts={WHITE_FADE_MS} dream={dream} /> }
     case 'sleep-wait':
     case 'notice':
     case 'white-wait':
     case 'end-black':
-      return ASLEEP
+      return BLACK
   }
 }
 
@@ -183,12 +185,9 @@ const wordless = (seen: Omit<Moment, 'waitsFor'>, over?: ComponentChildren): Cov
   ),
 })
 
-/** After a reload it goes on from where it stood. */
-function Passing({ class: name, lasts, dream }: { class: string; lasts: number; dream: Dream }) {
-  const [elapsed] = useState(lasts - dream.remaining)
-  const timing = { animationDuration: `${lasts}ms`, animationDelay: `${-elapsed}ms` }
-  return <div class={name} style={{ ...timing, animationPlayState: sheet ? 'paused' : 'running' }} />
-}
+const Slowly = ({ dream, lasts, ...rest }: { class: string; lasts: number; dream: Dream }) => (
+  <Passing {...rest} lasts={lasts} elapsed={lasts - dream.remaining} paused={!!sheet} />
+)
 
 function Monitor({ record }: { record: Dream }) {
   const isHeard = record.monitor && !sheet

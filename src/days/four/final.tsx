@@ -9,7 +9,7 @@ import { state } from '../../phone/session'
 import { playNotificationSound } from '../../phone/sounds'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { pacedChat } from '../../story/chat/paced-chat'
-import { BY_SCRIPT } from '../../story/cursor'
+import { BY_PHASE, BY_SCENE_PHASE, BY_SCRIPT } from '../../story/cursor'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
@@ -52,7 +52,7 @@ const afterwards = pacedChat<FinalRecord, Afterwards | 'done'>({
   prefix: 'd4-final',
   chat: HG_ID,
   scripts: AFTERWARDS,
-  fields: { step: 'index', remaining: 'remaining' },
+  fields: BY_PHASE,
   banner: BANNER,
   on: {},
 })
@@ -60,7 +60,7 @@ const afterwards = pacedChat<FinalRecord, Afterwards | 'done'>({
 const silence = scene<FinalRecord, 'cg', 'lets-go'>({
   id: 'day4-final',
   steps: D4_FINAL_NARRATION,
-  fields: { step: 'cgIndex', remaining: 'remaining' },
+  fields: BY_SCENE_PHASE,
   on: {
     'lets-go'(final) {
       setClock('21:23')

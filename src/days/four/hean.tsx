@@ -9,7 +9,7 @@ import { state } from '../../phone/session'
 import { openSheet } from '../../phone/sheets'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { captureStoryNode } from '../../story/checkpoints'
-import { runsOut } from '../../story/cursor'
+import { BY_PHASE, runsOut } from '../../story/cursor'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
 import { onDayFour } from './common'
@@ -45,7 +45,7 @@ const chat = pacedChat<HeanRecord, HeanScript, 'delegates'>({
   chat: PEOPLE.hean.chat,
   scripts: TESTIMONY,
   usually: { arrives: 'in-chat', asksAtOnce: true },
-  fields: { step: 'index', remaining: 'remaining' },
+  fields: BY_PHASE,
   running: ({ phase, index }) => (phase === 'chat' ? scriptAt(index) : undefined),
   on: {
     delegates(talk) {

@@ -6,7 +6,7 @@ import { closeSheet, openSheet, sheet } from '../../phone/sheets'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { isReading } from '../../story/chat/reading'
-import { BY_SCRIPT, runsOut } from '../../story/cursor'
+import { BY_SCENE_PHASE, BY_SCRIPT, runsOut } from '../../story/cursor'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { BANNER } from './common'
@@ -50,7 +50,7 @@ const talk = pacedChat<LinNightRecord, LinScript, LinCue>({
 const oden = scene<LinNightRecord, 'cg', 'has-eaten'>({
   id: 'day4-lin-night-cg',
   steps: ODEN,
-  fields: { step: 'cgIndex', remaining: 'remaining' },
+  fields: BY_SCENE_PHASE,
   on: { 'has-eaten': minute.start },
 })
 

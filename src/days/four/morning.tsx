@@ -2,11 +2,11 @@
 import { HG_ID } from '../../cast/chats'
 import { DAY_CARD_MS, dayCard } from '../../dorm/cards'
 import { turnTo } from '../../phone/navigation'
-import { Black } from '../../phone/pieces/black'
+import { BLACK } from '../../phone/pieces/black'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { pacedChat } from '../../story/chat/paced-chat'
-import { runsOut } from '../../story/cursor'
+import { BY_PHASE, runsOut } from '../../story/cursor'
 import { clearAllNotices } from '../../story/notices'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
@@ -34,7 +34,7 @@ export const fourthMorning = segment('dayFourMorning', {
     setClock('08:40')
     amend(morning, { phase: 'transition', remaining: DAY_CARD_MS })
   },
-  scene: ({ phase }) => (phase === 'sleep' ? { key: 'black', view: <Black /> } : dayCard('第四日', '新规实施最后一日')),
+  scene: ({ phase }) => (phase === 'sleep' ? BLACK : dayCard('第四日', '新规实施最后一日')),
   locked: () => true,
   restored(morning) {
     if (morning.phase === 'transition') morning.remaining = DAY_CARD_MS
@@ -48,7 +48,7 @@ const chat = pacedChat<{ index: number; remaining: number }, 'call'>({
   names: { line: (_, row) => `day4-morning-group-${row}` },
   chat: HG_ID,
   scripts: { call: { rows: D4_GROUP_ROWS, arrives: 'then-in-chat', departed: 'cost-a-wait', announces: true } },
-  fields: { step: 'index', remaining: 'remaining' },
+  fields: BY_PHASE,
   running: () => (hasTheGroupAgreed() ? undefined : 'call'),
   on: {},
 })

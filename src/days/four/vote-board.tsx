@@ -6,7 +6,7 @@ import { isOpen, turnTo } from '../../phone/navigation'
 import { Button } from '../../phone/pieces/button'
 import type { Glyph } from '../../phone/pieces/glyphs'
 import { Icon } from '../../phone/pieces/icon'
-import { Head } from '../../phone/pieces/page'
+import { Head, Scroll } from '../../phone/pieces/page'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { amend, segment } from '../../story/segment'
@@ -81,10 +81,9 @@ function Page() {
         </p>
       </Head>
       <Progress label="推理进度" steps={D4_VOTE_STEPS} step={step} />
-      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a step without buttons */}
-      <div key={`${step}:${sub}:${done}`} class="scroll reason-main" tabIndex={0}>
+      <Scroll key={`${step}:${sub}:${done}`} class="reason-main">
         <StepAtHand board={board} counts={counts} />
-      </div>
+      </Scroll>
       <footer class="reason-foot">
         <p class="reason-feedback sand" role="status">
           {feedback || undefined}

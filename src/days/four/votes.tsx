@@ -1,8 +1,7 @@
 /** How the day's segments move votes, and the notice with which the app tells her of it. */
-import { useRef } from 'preact/hooks'
 import { Avatar } from '../../phone/pieces/avatar'
 import { Button } from '../../phone/pieces/button'
-import { useFocusWithin } from '../../phone/pieces/hooks'
+import { Dialog } from '../../phone/pieces/dialog'
 import { Tile } from '../../phone/pieces/tile'
 import { persist, state } from '../../phone/session'
 import { closeSheet } from '../../phone/sheets'
@@ -52,11 +51,9 @@ export const voteNotice = <Kept,>({ stands, taken, news }: Options<Kept>): Answe
 })
 
 function Notice({ headline, text, avatar, button = '我知道了', take }: News & { take(): void }) {
-  const dialog = useRef<HTMLElement>(null)
-  useFocusWithin(dialog, headline)
   return (
     <div class="vote-notice">
-      <section role="dialog" aria-modal="true" aria-label={APP_NAME} ref={dialog}>
+      <Dialog label={APP_NAME}>
         <small>{APP_NAME}</small>
         {avatar ? <Avatar id={avatar} /> : <Tile icon="delegation" tone="sand" lit />}
         <div role="status">
@@ -65,7 +62,7 @@ function Notice({ headline, text, avatar, button = '我知道了', take }: News 
         <Button confirms onClick={take}>
           {button}
         </Button>
-      </section>
+      </Dialog>
     </div>
   )
 }

@@ -1,10 +1,9 @@
 /** The call as she sees and hears it, and the card that names her ending. */
-import type { ComponentChildren } from 'preact'
-import { useLayoutEffect, useRef } from 'preact/hooks'
+import { useLayoutEffect } from 'preact/hooks'
 import { playerName } from '../../phone/owner'
 import { Button } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
-import { useFocusWithin } from '../../phone/pieces/hooks'
+import { Dialog } from '../../phone/pieces/dialog'
 import { Icon } from '../../phone/pieces/icon'
 import { mobileSounds } from '../../phone/preferences'
 import { redraw } from '../../phone/session'
@@ -18,16 +17,6 @@ import { hospitalEndingId, type MotherCall } from './record'
 import './call.css'
 
 const RINGTONE = 'assets/audio/ringtone-02-warm-chime.wav'
-
-function Dialog({ label, children, ...rest }: { label: string; class: string; children: ComponentChildren }) {
-  const box = useRef<HTMLElement>(null)
-  useFocusWithin(box, label)
-  return (
-    <section ref={box} class={rest.class} role="dialog" aria-modal="true" aria-label={label}>
-      {children}
-    </section>
-  )
-}
 
 const Caller = ({ state }: { state: string }) => (
   <>

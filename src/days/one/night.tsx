@@ -5,11 +5,12 @@ import { DAY_CARD_MS } from '../../dorm/cards'
 import { danger } from '../../dorm/danger'
 import { addFriendRequest, befriend } from '../../dorm/friends'
 import { lastMinute } from '../../dorm/night/last-minute'
-import { ASLEEP, midnight } from '../../dorm/night/midnight'
+import { midnight } from '../../dorm/night/midnight'
 import { keepReserveOn } from '../../dorm/night/supplies'
 import { messageRenderers } from '../../phone/chats/message'
 import { addMoments } from '../../phone/moments/posts'
 import { turnTo } from '../../phone/navigation'
+import { BLACK } from '../../phone/pieces/black'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { pacedChat } from '../../story/chat/paced-chat'
@@ -97,7 +98,7 @@ const night = segment('postReportEvening', {
     night.due ??= inMs(WAIT.untilTen)
     if (reached(night.due)) minute.start(night)
   },
-  scene: ({ phase }) => (phase === 'sleep' ? ASLEEP : undefined),
+  scene: ({ phase }) => (phase === 'sleep' ? BLACK : undefined),
   locked: ({ phase }) => phase === 'sleep',
   awaits: ({ phase }) => (phase === 'friend' && isDebateOver() ? HER_REQUEST : undefined),
   notice({ phase }) {

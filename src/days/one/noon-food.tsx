@@ -1,10 +1,8 @@
 /** 林晴 asks whether she has anything to eat, and hands her a chocolate bar. */
-
-import { useRef } from 'preact/hooks'
 import { takeABar } from '../../dorm/supplies/items'
 import { turnTo } from '../../phone/navigation'
 import { Button } from '../../phone/pieces/button'
-import { useFocusWithin } from '../../phone/pieces/hooks'
+import { Dialog } from '../../phone/pieces/dialog'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { closeSheet } from '../../phone/sheets'
@@ -50,16 +48,14 @@ function takeTheBar(noon: NoonFoodRecord) {
 }
 
 function BagTeaching({ record }: PanelProps<NoonFoodRecord>) {
-  const dialog = useRef<HTMLElement>(null)
-  useFocusWithin(dialog, record)
   const goOn = () => amend(record, { bagTeachingSeen: true, phase: 'gift', index: GIFT_ROW.thanks })
   return (
-    <section class="scene-panel" role="dialog" aria-modal="true" aria-label={BAG_TEACHING.title} ref={dialog}>
+    <Dialog class="scene-panel" label={BAG_TEACHING.title}>
       <h2>{BAG_TEACHING.title}</h2>
       <p>{BAG_TEACHING.text}</p>
       <Button confirms onClick={goOn}>
         知道了
       </Button>
-    </section>
+    </Dialog>
   )
 }

@@ -1,11 +1,11 @@
 /** The help group by floors, as she writes it down. In her notebook the list keeps up with who has gone. */
 import { Fragment } from 'preact'
-import { PEOPLE, type Speaker } from '../../cast/people'
+import type { Speaker } from '../../cast/people'
 import { groupCount } from '../../dorm/help-group'
 import { FLOORS, roomOf } from '../../dorm/roster'
 import { hasDeparted } from '../../phone/departed'
 import type { NotebookClue } from '../../phone/notebook/clues'
-import { playerName } from '../../phone/owner'
+import { nameOf } from '../../phone/owner'
 import './roster.css'
 
 export const Roster = () => (
@@ -26,7 +26,7 @@ export const Roster = () => (
 )
 
 function Member({ who }: { who: Speaker }) {
-  const entry = `${who === 'me' ? playerName() : PEOPLE[who].name}${roomOf(who)}`
+  const entry = `${nameOf(who)}${roomOf(who)}`
   if (!hasDeparted(who)) return <>{entry}</>
   return (
     <>

@@ -1,9 +1,10 @@
 /** The black pages of the application: questions, two prompts, and the page of her file that comes of them. */
-import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { useState } from 'preact/hooks'
 import { Question, SurveyPage, Typed } from '../../dorm/survey/pages'
 import { TapAnywhere } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
 import { Form } from '../../phone/pieces/field'
+import { useFocus } from '../../phone/pieces/hooks'
 import { now } from '../../runtime/clock'
 import { DISCLAIMER, KINDS, PROMPTS, QUESTIONS, type SurveyAssessment } from './application.script'
 import { Heading, OfficialPage } from './official-page'
@@ -41,8 +42,7 @@ interface AnswerProps {
 }
 
 export function WrittenAnswer({ prompt, draft, write, send }: AnswerProps) {
-  const field = useRef<HTMLTextAreaElement>(null)
-  useLayoutEffect(() => field.current?.focus({ preventScroll: true }), [])
+  const field = useFocus<HTMLTextAreaElement>()
   function sendOnEnter(event: KeyboardEvent) {
     // While she composes a Chinese word, Enter belongs to her keyboard.
     if (event.key !== 'Enter' || event.isComposing) return

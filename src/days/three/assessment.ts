@@ -1,4 +1,5 @@
 /** What the school makes of six answers. Nothing in the story depends on it. */
+import { sum } from '../../runtime/numbers'
 import { AXES, type Axis, BALANCED, type Kind, QUESTIONS, type SurveyAssessment } from './application.script'
 
 type Point = Record<Axis, number>
@@ -12,8 +13,6 @@ const CENTRES: [Kind, Point][] = [
   ['protective', { V: 0, J: 0, C: 0, R: 1 }],
   ['pragmatic', { V: 1, J: 0, C: 0, R: 0.25 }],
 ]
-
-const sum = (numbers: number[]) => numbers.reduce((total, one) => total + one, 0)
 
 const onEachAxis = (value: (axis: Axis) => number): Point => ({
   V: value('V'),

@@ -2,6 +2,7 @@
 import { befriend } from '../../dorm/friends'
 import { trustOf } from '../../dorm/trust'
 import { hasDeparted } from '../../phone/departed'
+import { BY_THE_CLOCK } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
 import { Button } from '../../phone/pieces/button'
 import { Field, Form } from '../../phone/pieces/field'
@@ -10,7 +11,7 @@ import { keepDraft, state } from '../../phone/session'
 import { closeSheet, openSheet, sheet } from '../../phone/sheets'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { captureStoryNode } from '../../story/checkpoints'
-import { BY_SCRIPT, runsOut } from '../../story/cursor'
+import { BY_SCENE_PHASE, BY_SCRIPT, runsOut } from '../../story/cursor'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
@@ -25,11 +26,7 @@ const talks = pacedChat({
   scripts: EVENING,
   usually: { arrives: 'then-in-chat', undisturbed: true, announces: true },
   fields: { ...BY_SCRIPT, remaining: 'remaining', chat: 'chat' },
-  banner: {
-    get time() {
-      return state.system.time
-    },
-  },
+  banner: { time: BY_THE_CLOCK },
   asksForWords: askForHerWish,
   typed: (evening, customWish) => amend(evening, { customWish }),
   on: {
@@ -40,7 +37,7 @@ const talks = pacedChat({
 export const eveningScene = scene<EveningRecord, 'cg' | 'report-wait', 'has-lain-long'>({
   id: 'day3-evening-cg',
   steps: IN_BED,
-  fields: { step: 'cgIndex', remaining: 'remaining' },
+  fields: BY_SCENE_PHASE,
   on: {
     'has-lain-long'(evening) {
       goHomeAt('20:59', evening)

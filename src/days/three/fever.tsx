@@ -1,5 +1,4 @@
 /** The quarrel has hidden that she is ill. The room tips, goes black, and she wakes beside 林晴. */
-import { useState } from 'preact/hooks'
 import { hourCard } from '../../dorm/cards'
 import { changeVital } from '../../dorm/supplies/vitals'
 import { turnTo } from '../../phone/navigation'
@@ -7,6 +6,7 @@ import { Black } from '../../phone/pieces/black'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { BY_SCRIPT, runsOut } from '../../story/cursor'
+import { Passing } from '../../story/scene/passing'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
@@ -54,12 +54,8 @@ function endTheWait(fever: FeverRecord) {
   turnTo(at('home'))
 }
 
-/** After a reload it goes on from where it stood. */
 function Dizziness({ record }: { record: FeverRecord }) {
-  const [elapsed] = useState(record.dizzyElapsed)
-  return (
-    <div class="dizziness" style={{ animationDuration: `${LASTS.dizziness}ms`, animationDelay: `${-elapsed}ms` }} />
-  )
+  return <Passing class="dizziness" lasts={LASTS.dizziness} elapsed={record.dizzyElapsed} />
 }
 
 const Unconscious = () => (

@@ -7,8 +7,8 @@ import { hasDeparted } from '../../phone/departed'
 import { turnTo } from '../../phone/navigation'
 import { withPlayerName } from '../../phone/owner'
 import { Avatar } from '../../phone/pieces/avatar'
-import { Black } from '../../phone/pieces/black'
-import { Head } from '../../phone/pieces/page'
+import { BLACK } from '../../phone/pieces/black'
+import { Head, Scroll } from '../../phone/pieces/page'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { chatNotice } from '../../story/chat/chat-notice'
@@ -36,7 +36,7 @@ export const lastLetter = segment('dayThreeLastLetter', {
     if (letter.phase === 'black' && runsOut(letter, elapsed)) arrive(letter)
   },
   scene(letter) {
-    if (letter.phase !== 'reading') return { key: 'black', view: <Black /> }
+    if (letter.phase !== 'reading') return BLACK
     return { key: 'day3-letter', view: <Letter sleep={() => amend(letter, { phase: 'done' })} /> }
   },
   notice(letter) {
@@ -72,8 +72,7 @@ const Letter = ({ sleep }: { sleep(): void }) => (
       <Avatar id="zhoumo" />
       <h1>{name}</h1>
     </Head>
-    {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a page without buttons */}
-    <div class="scroll messages" tabIndex={0}>
+    <Scroll class="messages">
       <ol>
         <li class="moment">{ARRIVES_AT}</li>
         <li class="message starts-run">
@@ -83,7 +82,7 @@ const Letter = ({ sleep }: { sleep(): void }) => (
           </div>
         </li>
       </ol>
-    </div>
+    </Scroll>
     <KeepSleeping onClick={sleep} />
   </section>
 )

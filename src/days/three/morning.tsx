@@ -6,7 +6,7 @@ import { lowerPopulation } from '../../dorm/population'
 import { contactOf } from '../../phone/chats/records'
 import { hasDeparted } from '../../phone/departed'
 import { turnTo } from '../../phone/navigation'
-import { Black } from '../../phone/pieces/black'
+import { BLACK } from '../../phone/pieces/black'
 import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
 import { phone, state } from '../../phone/session'
@@ -14,7 +14,7 @@ import { refusePosts } from '../../phone/wall/write-post'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { A_FORK, type Checkpoint } from '../../story/checkpoints'
-import { runsOut } from '../../story/cursor'
+import { BY_PHASE, runsOut } from '../../story/cursor'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
 import { THIRD_MORNING, type ThirdMorningRecord, WAKES_AT } from './morning.script'
@@ -33,7 +33,7 @@ const chat = pacedChat({
   names: { line: (_, row) => `day3-morning-${row}` },
   chat: HG_ID,
   scripts: THIRD_MORNING,
-  fields: { step: 'index', remaining: 'remaining' },
+  fields: BY_PHASE,
   on: {
     'jiang-is-removed': (morning) => amend(morning, { removalApplied: true }),
     'falls-quiet': (morning) => amend(morning, { phase: 'survey-wait', remaining: QUIET_MS }),
@@ -56,7 +56,7 @@ export const thirdMorning = segment('dayThreeMorning', {
     else amend(morning, { phase: 'done' })
   },
   scene({ phase }) {
-    if (phase === 'sleep') return { key: 'black', view: <Black /> }
+    if (phase === 'sleep') return BLACK
     if (phase === 'transition') return dayCard('第三日', '新规实施剩余1日')
   },
   locked: ({ phase }) => phase === 'sleep' || phase === 'transition',

@@ -1,12 +1,12 @@
 /** The third night: the group's last word, her minute, the final chapter, and a story in the dark. */
-import { useState } from 'preact/hooks'
 import { HG_ID } from '../../cast/chats'
 import { lastMinute, USUAL_REMINDERS } from '../../dorm/night/last-minute'
 import { midnight } from '../../dorm/night/midnight'
 import { state } from '../../phone/session'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { captureStoryNode } from '../../story/checkpoints'
-import { BY_SCRIPT, runsOut } from '../../story/cursor'
+import { BY_PHASE, BY_SCRIPT, runsOut } from '../../story/cursor'
+import { Passing } from '../../story/scene/passing'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { setMoment } from '../../story/time'
@@ -20,7 +20,7 @@ const group = pacedChat({
   prefix: 'day3-night',
   chat: HG_ID,
   scripts: AFTER_THE_VOTE,
-  fields: { step: 'index', remaining: 'remaining' },
+  fields: BY_PHASE,
   on: { 'falls-silent': (night) => amend(night, { phase: 'group-wait', remaining: SILENCE_MS }) },
 })
 
@@ -60,8 +60,7 @@ export const night = segment('dayThreeNight', {
   },
 })
 
-/** The room slips while she looks for the answer. After a reload it goes on from where it stood. */
+/** The room slips while she looks for the answer. */
 function Blur({ record: { script, remaining } }: { record: ThirdNight }) {
-  const [elapsed] = useState(script === 'blur' ? BLUR_MS - remaining : BLUR_MS)
-  return <div class="slipping" style={{ animationDuration: `${BLUR_MS}ms`, animationDelay: `${-elapsed}ms` }} />
+  return <Passing class="slipping" lasts={BLUR_MS} elapsed={script === 'blur' ? BLUR_MS - remaining : BLUR_MS} />
 }

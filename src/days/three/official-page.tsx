@@ -1,8 +1,8 @@
 /** The frame that the application and the review share: words above, and the way on under her thumb. */
 import type { ComponentChildren } from 'preact'
-import { useLayoutEffect, useRef } from 'preact/hooks'
 import { Button } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
+import { useFocus } from '../../phone/pieces/hooks'
 import '../../dorm/official-page.css'
 import './application.css'
 
@@ -20,8 +20,7 @@ export const OfficialPage = ({ footer, children, ...rest }: Props & { footer?: C
 
 /** The button that led here is gone with its page, so keyboard and screen reader go on from the heading. */
 export function Heading(props: Props) {
-  const heading = useRef<HTMLHeadingElement>(null)
-  useLayoutEffect(() => heading.current?.focus({ preventScroll: true }), [])
+  const heading = useFocus<HTMLHeadingElement>()
   return <h1 ref={heading} tabIndex={-1} {...props} />
 }
 

@@ -10,6 +10,7 @@ import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { pacedChat } from '../../story/chat/paced-chat'
+import { BY_PHASE } from '../../story/cursor'
 import { amend, segment } from '../../story/segment'
 import { HER_SILENCE } from './morning.script'
 import { REQUEST, THANKS, type ThanksRecord } from './thanks.script'
@@ -22,7 +23,7 @@ const chat = pacedChat({
   names: { line: (_, row) => `day3-zhou-${row}`, token: (_, row) => `day3:zhou:${row}` },
   chat: HER_CHAT,
   scripts: THANKS,
-  fields: { step: 'index', remaining: 'remaining' },
+  fields: BY_PHASE,
   placeholder: '等待消息…',
   on: {},
 })

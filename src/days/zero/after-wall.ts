@@ -1,5 +1,4 @@
 /** She answers 林晴's warning, and the wall fills, post by post, until somebody founds a group for her building. */
-
 import { signedBy } from '../../cast/accounts'
 import { sendAway } from '../../dorm/departures'
 import { changeTrust, trustOf } from '../../dorm/trust'

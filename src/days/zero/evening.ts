@@ -1,5 +1,4 @@
 /** The evening on which the rules take effect, from 陈妍's invitation to 林晴's warning. */
-
 import { sendAway } from '../../dorm/departures'
 import { addPictures } from '../../phone/chats/message'
 import { contactOf } from '../../phone/chats/records'

@@ -3,7 +3,7 @@ import type { ComponentChildren } from 'preact'
 import { Button } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
 import { Icon } from '../../phone/pieces/icon'
-import { Head } from '../../phone/pieces/page'
+import { Head, Scroll } from '../../phone/pieces/page'
 import { DrawerHandle, openDrawer } from './drawer'
 import type { ReasoningClue } from './puzzle'
 import '../../phone/pieces/paper.css'
@@ -55,13 +55,12 @@ export const BoardPage = ({
       {tools}
     </Head>
     <Progress label="阶段进度" steps={steps} step={step} />
-    {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a step without buttons */}
-    <div key={stage} class="scroll reason-main" tabIndex={0}>
+    <Scroll key={stage} class="reason-main">
       {children}
       <p class="reason-feedback sand" role="status">
         {feedback || undefined}
       </p>
-    </div>
+    </Scroll>
     <footer class="reason-foot">
       <DrawerHandle clues={clues} />
       {next && (

@@ -1,12 +1,10 @@
 /** People as cards, and the threads with which she ties two of them together. */
-import { PEOPLE, type Speaker } from '../../cast/people'
-import { playerName } from '../../phone/owner'
+import type { Speaker } from '../../cast/people'
+import { nameOf } from '../../phone/owner'
 import { Avatar } from '../../phone/pieces/avatar'
 import { classes } from '../../phone/pieces/classes'
 import { roomOf } from '../roster'
 import type { Pair } from './puzzle'
-
-const nameOf = (who: Speaker) => (who === 'me' ? playerName() : PEOPLE[who].name)
 
 interface CardProps {
   who: Speaker

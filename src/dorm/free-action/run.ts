@@ -2,6 +2,7 @@
 import { type ChatId, HG_ID } from '../../cast/chats'
 import { PEOPLE } from '../../cast/people'
 import { contactOf } from '../../phone/chats/records'
+import { minutesOf } from '../../phone/dates'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { addNotebookClue } from '../../phone/notebook/clues'
 import type { GameState } from '../../phone/records'
@@ -19,7 +20,6 @@ import { befriend } from '../friends'
 import { isTooTiredFor, SLEEP, settleFreeActionSpirit } from '../supplies/vitals'
 import { type Action, type Afternoon, actionOf, nextHour, today } from './afternoon'
 import type { FreeActionRun } from './records'
-import { minutesOf } from './talks'
 
 const ROOM = { src: 'assets/food-cg-dorm.png', alt: '午后的408宿舍' }
 const BEDS = { src: 'assets/day2-return-dorm.png', alt: '408宿舍的床铺' }

@@ -1,4 +1,5 @@
 /** The words in which the talks of an afternoon are written, beyond those of every chat. */
+import { minutesOf, timeOf } from '../../phone/dates'
 import { phone } from '../../phone/session'
 import { pause, type Row, type Script, type Scripts } from '../../story/chat/rows'
 import type { FreeActionRun } from './records'
@@ -18,11 +19,6 @@ export function ending<Result extends string>(
   if (last.who === 'me') return { ...end, rows, untilRead: READS_MS.herOwn }
   return { ...end, rows: [...rows, pause(READS_MS.theirs)], untilRead: READS_MS.theirs }
 }
-
-export const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3))
-
-const timeOf = (minutes: number) =>
-  [Math.floor(minutes / 60), minutes % 60].map((part) => String(part).padStart(2, '0')).join(':')
 
 /** A script's clock: for each row, and for her answer after them, the minutes since the action began. */
 export const minutesIn =

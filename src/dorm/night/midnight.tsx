@@ -1,9 +1,8 @@
 /** Her bed, and what wakes her in it: at midnight the school publishes a chapter, and she reads it before she sleeps on. */
-
 import { addDays } from '../../phone/dates'
 import type { Cover, Notice } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
-import { Black } from '../../phone/pieces/black'
+import { BLACK } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
 import { at } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
@@ -42,8 +41,6 @@ export interface MidnightTable<Kept> {
   /** She has read the chapter. This has to leave the night's phases. */
   sleepsOn(record: Kept): void
 }
-
-export const ASLEEP: Cover = { key: 'asleep', view: <Black /> }
 
 /** The one way on from what she reads in the night. */
 export const KeepSleeping = ({ onClick }: { onClick(): void }) => (
@@ -114,7 +111,7 @@ export function midnight<Kept extends NightRecord>(table: MidnightTable<Kept>): 
 
   function scene(record: Kept) {
     if (record.phase === 'bed') return bedScene(() => lieDown(record))
-    if (record.phase === 'midnight-wait' || record.phase === 'midnight-notice') return ASLEEP
+    if (record.phase === 'midnight-wait' || record.phase === 'midnight-notice') return BLACK
   }
 
   return {

@@ -1,9 +1,9 @@
 /** What lies over the pictures on the way to the lockers. */
 import type { ComponentChildren } from 'preact'
-import { useLayoutEffect, useRef } from 'preact/hooks'
+import { useLayoutEffect } from 'preact/hooks'
 import { Button } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
-import { useDeadline } from '../../phone/pieces/hooks'
+import { useDeadline, useFocus } from '../../phone/pieces/hooks'
 import { Tile } from '../../phone/pieces/tile'
 import { playInteractionSound, stopInteractionSound } from '../../phone/sounds'
 import type { PickupRecord } from './record'
@@ -19,8 +19,7 @@ export interface PickupPanelProps<Kept = PickupRecord> {
  * page must not press a button in it, and a field must not raise the keyboard before she has seen the picture.
  */
 export function Stop({ label, children, ...rest }: { label: string; class: string; children: ComponentChildren }) {
-  const box = useRef<HTMLElement>(null)
-  useLayoutEffect(() => box.current?.focus({ preventScroll: true }), [])
+  const box = useFocus<HTMLElement>()
   return (
     <section class={classes('pickup-stop', rest.class)} role="dialog" aria-label={label} ref={box} tabIndex={-1}>
       {children}

@@ -16,7 +16,7 @@ import {
 import { daysBetween } from '../../phone/dates'
 import { addPages, leadsOn, openChat } from '../../phone/navigation'
 import { Faceless } from '../../phone/pieces/avatar'
-import { Head } from '../../phone/pieces/page'
+import { Head, Scroll } from '../../phone/pieces/page'
 import { NewsDot } from '../../phone/pieces/tile'
 import { at, sameRoute } from '../../phone/routes'
 import { state } from '../../phone/session'
@@ -98,8 +98,7 @@ function AccountChat() {
       <Head>
         <Faceless />
       </Head>
-      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a chat without buttons */}
-      <div id="messages" class="scroll messages" ref={list} tabIndex={0}>
+      <Scroll id="messages" class="messages" scroller={list}>
         <div role="log" aria-label="纯黑头像">
           <ol>
             <li class="moment">{firstHourSeenFromToday(lines[0]?.gameDate)}</li>
@@ -116,7 +115,7 @@ function AccountChat() {
             ))}
           </ol>
         </div>
-      </div>
+      </Scroll>
       <UnderTheOrders />
     </section>
   )

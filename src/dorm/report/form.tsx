@@ -1,9 +1,9 @@
 /** The black page on which she writes a name, and the question whether she means it. */
 import type { ComponentChildren } from 'preact'
-import { useRef, useState } from 'preact/hooks'
+import { useState } from 'preact/hooks'
 import { Button } from '../../phone/pieces/button'
+import { Dialog } from '../../phone/pieces/dialog'
 import { Form } from '../../phone/pieces/field'
-import { useFocusWithin } from '../../phone/pieces/hooks'
 import { keepDraft } from '../../phone/session'
 import { reportNameError, reportStudent } from './names'
 import type { Declaration, Roll } from './record'
@@ -63,11 +63,9 @@ interface ConfirmationProps {
 }
 
 export function Confirmation({ declaration, submit, edit, children }: ConfirmationProps) {
-  const dialog = useRef<HTMLElement>(null)
-  useFocusWithin(dialog, declaration)
   return (
     <div class="verifying cold">
-      <section ref={dialog} class="verify" role="dialog" aria-modal="true" aria-label="确认检举">
+      <Dialog class="verify" label="确认检举">
         {/* The key that sent the form must not also confirm it. */}
         <p tabIndex={-1} data-first-focus>
           你要检举的人是：<strong>{declaration.confirmName}</strong>
@@ -80,7 +78,7 @@ export function Confirmation({ declaration, submit, edit, children }: Confirmati
         <Button quiet onClick={edit}>
           重新输入
         </Button>
-      </section>
+      </Dialog>
     </div>
   )
 }

@@ -3,6 +3,7 @@ import { home, open } from '../../phone/navigation'
 import { Button } from '../../phone/pieces/button'
 import { useDeadline } from '../../phone/pieces/hooks'
 import { Icon } from '../../phone/pieces/icon'
+import { twoDigits } from '../../runtime/numbers'
 import { amend } from '../../story/segment'
 import { Confirmation, NameForm } from './form'
 import type { PersonalReport, ReportRound, ReportTable } from './record'
@@ -92,8 +93,6 @@ const Waiting = (props: ClockProps) => (
     <Countdown {...props} />
   </>
 )
-
-const twoDigits = (count: number) => String(Math.floor(count)).padStart(2, '0')
 
 function Countdown({ round, small }: ClockProps) {
   const left = secondsLeft(round)

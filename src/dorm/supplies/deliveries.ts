@@ -1,5 +1,4 @@
 /** The drones keep their timetable on every day of the story, and a parcel that has landed is announced once. */
-
 import { isOpen } from '../../phone/navigation'
 import type { Story } from '../../phone/records'
 import { state } from '../../phone/session'

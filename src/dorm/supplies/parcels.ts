@@ -2,6 +2,7 @@
 import { addDays } from '../../phone/dates'
 import type { System } from '../../phone/records'
 import { type CartLine, type OrderRecord, totalOf } from '../../phone/shop/records'
+import { hashOf, twoDigits } from '../../runtime/numbers'
 
 const BY_DRONE = '无人机配送'
 export const ETA = '次日07:30—08:00'
@@ -73,7 +74,4 @@ export const deliveryAllowed = (parcel: Parcel, now: Moment) =>
 const hasCome = (hour: string, { deliveryDate }: Parcel, { date, time }: Moment) =>
   `${date} ${time}` >= `${deliveryDate} ${hour}`
 
-function lockerFor(id: string): string {
-  const hash = [...id].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) >>> 0, 0)
-  return String((hash % LOCKERS) + 1).padStart(2, '0')
-}
+const lockerFor = (id: string) => twoDigits((hashOf(id) % LOCKERS) + 1)

@@ -1,8 +1,7 @@
 /** What the school's questionnaires are made of: a black page, a question, a line that types itself. */
 import type { ComponentChildren } from 'preact'
-import { useLayoutEffect, useRef } from 'preact/hooks'
 import { classes } from '../../phone/pieces/classes'
-import { useDeadline } from '../../phone/pieces/hooks'
+import { useDeadline, useFocus } from '../../phone/pieces/hooks'
 import { Summons } from '../../phone/pieces/summons'
 import { now } from '../../runtime/clock'
 import './survey.css'
@@ -38,9 +37,8 @@ interface QuestionProps {
 }
 
 export function Question({ text, options, answer, taken, leaving, children, ...rest }: QuestionProps) {
-  const heading = useRef<HTMLHeadingElement>(null)
   // The heading takes the focus, not an option: the key that gave the last answer must not give this one.
-  useLayoutEffect(() => heading.current?.focus({ preventScroll: true }), [text])
+  const heading = useFocus<HTMLHeadingElement>(text)
   return (
     <div class={classes('question', rest.class, leaving && 'leaving')}>
       <h1 ref={heading} tabIndex={-1}>

@@ -17,12 +17,8 @@ export function daysOf(month: string): string[] {
 /** Sunday is 0. */
 export const weekdayOf = (date: string) => new Date(date).getUTCDay()
 
-/** "2045年9月7日" for a date, "2045年9月" for a month. */
-export const phoneDateLabel = (dateOrMonth: string) =>
-  dateOrMonth
-    .split('-')
-    .map((part, index) => `${Number(part)}${'年月日'[index]}`)
-    .join('')
+/** "2045年9月" */
+export const monthLabel = (month: string) => `${month.slice(0, 4)}年${Number(month.slice(5))}月`
 
 /** The day of the new rules: a Chinese numeral up to ten, digits beyond. */
 export const dayNumeral = (date: string) => '零一二三四五六七八九十'[dayNumber(date)] ?? String(dayNumber(date))

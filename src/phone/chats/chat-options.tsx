@@ -1,7 +1,7 @@
 /** The sheet behind a chat's three dots. */
-import { isPerson, PEOPLE } from '../../cast/people'
+import { isPerson } from '../../cast/people'
 import { departedPeople } from '../departed'
-import { playerName } from '../owner'
+import { nameOf } from '../owner'
 import { Avatar, DepartedTag } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
 import { Caption } from '../pieces/page'
@@ -58,7 +58,7 @@ function Members({ members }: { members: string[] }) {
         {members.map((id) => (
           <li key={id} class={classes(departed.includes(id) && 'departed')}>
             <Face id={id} />
-            {isPerson(id) ? PEOPLE[id].name : id === 'me' ? playerName() : id}
+            {id === 'me' || isPerson(id) ? nameOf(id) : id}
             {departed.includes(id) && <DepartedTag />}
           </li>
         ))}

@@ -1,4 +1,5 @@
 /** When messages were written: how that is said, where a chat has paused, and which chat has spoken last. */
+import { twoDigits } from '../../runtime/numbers'
 import { DAY_ZERO_DATE, dayLabel } from '../dates'
 import { phone } from '../session'
 import { type ContactRecord, lastMessage, type MessageRecord } from './records'
@@ -70,5 +71,5 @@ const millisecondsOf = ({ date, minutes }: Stamp) => Date.parse(date) + minutes 
 function labelOf({ date, minutes }: Stamp): string {
   const hour = Math.floor(minutes / 60)
   const quarter = QUARTERS_OF_THE_DAY[Math.min(3, Math.floor(hour / 6))]
-  return `${dayLabel(date, phone.system.date)}${quarter}${hour % 12 || 12}:${String(minutes % 60).padStart(2, '0')}`
+  return `${dayLabel(date, phone.system.date)}${quarter}${hour % 12 || 12}:${twoDigits(minutes % 60)}`
 }

@@ -5,6 +5,7 @@ import type { PersonId } from '../../cast/people'
 import { departedPeople } from '../departed'
 import { director } from '../director'
 import { Avatar } from '../pieces/avatar'
+import { Scroll } from '../pieces/page'
 import { phone } from '../session'
 import { dividerAbove, neighbourOf } from './chronology'
 import { Message, type Place } from './message'
@@ -65,20 +66,13 @@ export function MessageList({ contact, listEnd, typing }: Props) {
   const rows = (from: number, to?: number) => messages.slice(from, to).map((message, at) => rowOf(message, from + at))
 
   return (
-    <div
-      id="messages"
-      class="scroll messages"
-      ref={list}
-      // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a chat without buttons
-      tabIndex={0}
-      onScroll={(event) => noteScroll(event.currentTarget)}
-    >
+    <Scroll id="messages" class="messages" scroller={list} onScroll={(event) => noteScroll(event.currentTarget)}>
       {drawnFrom < openedFrom && <ol>{rows(drawnFrom, openedFrom)}</ol>}
       <div role="log" aria-label={contact.name}>
         <ol>{rows(openedFrom)}</ol>
       </div>
       {typing && <Typing who={typing} />}
-    </div>
+    </Scroll>
   )
 }
 

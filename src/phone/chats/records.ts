@@ -1,5 +1,6 @@
 /** Chats and their messages, and the one way in which a message gets into a chat. */
 import { type PersonId, personNamed, personOf } from '../../cast/people'
+import { sum } from '../../runtime/numbers'
 import { isOpen } from '../navigation'
 import { collectEvidence } from '../notebook/clues'
 import { persist, phone } from '../session'
@@ -63,7 +64,7 @@ export const messagesOf = (chat: string): readonly MessageRecord[] => phone.mess
 
 export const hasMessage = (chat: string, id: string) => messagesOf(chat).some((message) => message.id === id)
 
-export const totalUnread = () => phone.contacts.reduce((sum, { unread }) => sum + (unread || 0), 0)
+export const totalUnread = () => sum(phone.contacts.map(({ unread }) => unread || 0))
 
 /** The newest message that passes a test; dividers never count. */
 export function lastMessage(chat: string, passes: (message: MessageRecord) => boolean = () => true) {

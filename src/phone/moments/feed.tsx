@@ -1,5 +1,4 @@
 /** 朋友圈: what her friends have posted, and the page on which she tries to post something herself. */
-
 import type { Device } from '../device'
 import { leadsOn, open } from '../navigation'
 import { Avatar } from '../pieces/avatar'

@@ -1,12 +1,15 @@
 /** Black is the system's colour: the pages on which it has the last word. */
 import type { ComponentChildren } from 'preact'
 import { useLayoutEffect, useRef } from 'preact/hooks'
+import type { Cover } from '../director'
 import { useDeadline } from './hooks'
 import './black.css'
 
 export const Black = ({ children }: { children?: ComponentChildren }) => (
   <section class="black cold">{children}</section>
 )
+
+export const BLACK: Cover = { key: 'black', view: <Black /> }
 
 interface Props {
   label: string

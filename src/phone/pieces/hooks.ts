@@ -1,6 +1,6 @@
 /** What several components need of time and focus. */
 import type { RefObject } from 'preact'
-import { useLayoutEffect, useState } from 'preact/hooks'
+import { useLayoutEffect, useRef, useState } from 'preact/hooks'
 import { after, now } from '../../runtime/clock'
 
 /** Whether a moment has come. The component is drawn again when it does. */
@@ -10,6 +10,13 @@ export function useDeadline(moment: number): boolean {
     if (now() < moment) return after(moment - now(), () => reach(moment))
   }, [moment])
   return now() >= moment
+}
+
+/** For the element that takes the focus as it appears, and again whenever `occasion` changes. */
+export function useFocus<Taker extends HTMLElement>(occasion?: unknown) {
+  const taker = useRef<Taker>(null)
+  useLayoutEffect(() => taker.current?.focus({ preventScroll: true }), [occasion])
+  return taker
 }
 
 export function isFocusLost(): boolean {

@@ -1,5 +1,5 @@
 /** The frame of a page: its head, what scrolls, and what stays at its foot. */
-import type { ComponentChildren, Ref } from 'preact'
+import type { ComponentChildren, HTMLAttributes, Ref } from 'preact'
 import { goBack, isAwaitedBackHome, isHeld, pageOf, route } from '../navigation'
 import { playing } from '../session'
 import { Touch } from './button'
@@ -18,6 +18,11 @@ interface Props {
   children: ComponentChildren
 }
 
+interface ScrollProps extends Omit<HTMLAttributes<HTMLDivElement>, 'class'> {
+  class?: string
+  scroller?: Ref<HTMLDivElement>
+}
+
 export const Page = ({ title, subtitle, top, foot, scroller, children, ...rest }: Props) => (
   <section class={classes('page', rest.class)}>
     <Head>
@@ -27,12 +32,15 @@ export const Page = ({ title, subtitle, top, foot, scroller, children, ...rest }
       </h1>
     </Head>
     {top}
-    {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a page without buttons */}
-    <div class="scroll" ref={scroller} tabIndex={0}>
-      {children}
-    </div>
+    <Scroll scroller={scroller}>{children}</Scroll>
     {foot}
   </section>
+)
+
+/** The part of a page that scrolls. */
+export const Scroll = ({ scroller, ...rest }: ScrollProps) => (
+  // biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll where there is no button
+  <div {...rest} class={classes('scroll', rest.class)} ref={scroller} tabIndex={0} />
 )
 
 /** Begins with the way back, unless the story holds her. */

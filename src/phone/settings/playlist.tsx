@@ -1,4 +1,5 @@
 /** The recommended playlist, and the line in 林晴's chat that tells of it. */
+import { twoDigits } from '../../runtime/numbers'
 import type { MessageRecord } from '../chats/records'
 import { isOpen } from '../navigation'
 import { Button } from '../pieces/button'
@@ -37,7 +38,7 @@ function Playlist() {
             <ol class="panel">
               {songs.map((song) => (
                 <li key={song.title} class="row">
-                  <span>{String(tracks.indexOf(song) + 1).padStart(2, '0')}</span>
+                  <span>{twoDigits(tracks.indexOf(song) + 1)}</span>
                   <div>
                     <b>{song.title}</b>
                     <small>{song.artist}</small>

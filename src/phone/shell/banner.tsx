@@ -2,14 +2,14 @@
 import { useState } from 'preact/hooks'
 import { now } from '../../runtime/clock'
 import { cleanChatText } from '../chats/records'
-import { director, type Notice } from '../director'
+import { BY_THE_CLOCK, director, type Notice } from '../director'
 import { isHeld, open } from '../navigation'
 import { Avatar } from '../pieces/avatar'
 import { Touch } from '../pieces/button'
 import { classes } from '../pieces/classes'
 import { useDeadline } from '../pieces/hooks'
 import { Tile } from '../pieces/tile'
-import { persist } from '../session'
+import { persist, phone } from '../session'
 import './banner.css'
 
 /** What a classmate writes has no full stops, here as in her chat. */
@@ -17,7 +17,7 @@ const wordsOf = ({ kind, cold, text }: Notice) =>
   !cold && ['message', 'friend', 'group'].includes(kind) ? cleanChatText(text) : text
 
 const captionOf = ({ cold, avatar, source = cold && !avatar ? '校园通知' : '讯息', time = '现在' }: Notice) =>
-  `${source} · ${time}`
+  `${source} · ${time === BY_THE_CLOCK ? phone.system.time : time}`
 
 const READING_MS = { least: 2500, character: 100, most: 6000 }
 

@@ -1,4 +1,5 @@
 /** What the shop sells and what it remembers. Amounts are whole hundredths. */
+import { sum } from '../../runtime/numbers'
 import type { Glyph } from '../pieces/glyphs'
 import type { Tone } from '../pieces/tile'
 
@@ -30,6 +31,6 @@ export interface OrderRecord {
   expired?: boolean
 }
 
-export const totalOf = (lines: CartLine[]) => lines.reduce((sum, { price, quantity }) => sum + price * quantity, 0)
+export const totalOf = (lines: CartLine[]) => sum(lines.map(({ price, quantity }) => price * quantity))
 
 export const statusOf = ({ status, expired }: OrderRecord) => (expired ? '已过期' : status)

@@ -1,4 +1,5 @@
 /** 物资中心: the shelves, and her bag at their foot. */
+import { sum } from '../../runtime/numbers'
 import { bookmarks, setBookmarks } from '../browsing'
 import { openApp } from '../navigation'
 import { Touch } from '../pieces/button'
@@ -80,7 +81,7 @@ const BagBar = () => (
     <button type="button" class="bag" onClick={cartSheet}>
       <Icon name="wallet" />
       <span aria-live="polite">
-        <small>购物袋 {cartLines().reduce((sum, { quantity }) => sum + quantity, 0)} 件</small>
+        <small>购物袋 {sum(cartLines().map(({ quantity }) => quantity))} 件</small>
         <Price of={cartTotal()} />
       </span>
     </button>

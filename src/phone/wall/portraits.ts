@@ -3,6 +3,7 @@ import { type Gender, genderOf } from '../../cast/accounts'
 import { PEOPLE } from '../../cast/people'
 import { after, type Cancel } from '../../runtime/clock'
 import { isRecord } from '../../runtime/json'
+import { hashOf } from '../../runtime/numbers'
 import { readSetting, readSettings, writeSetting } from '../../runtime/settings'
 
 const BINDINGS_KEY = 'nerrowin-forum-avatars-v1'
@@ -44,8 +45,6 @@ export function hueOf(account: string): number | undefined {
   const herd = [...bindings.keys()].filter((other) => bindings?.get(other) === animal)
   return (FIRST_HUE + GOLDEN_ANGLE * herd.indexOf(account)) % 360
 }
-
-const hashOf = (text: string) => [...text].reduce((hash, letter) => (hash * 31 + letter.charCodeAt(0)) >>> 0, 0)
 
 function storedBindings(): Map<string, unknown> {
   const { version, bindings } = readSettings(BINDINGS_KEY)

@@ -1,4 +1,5 @@
 /** 钱包: her balance, and a receipt for everything she has paid. */
+import { sum } from '../../runtime/numbers'
 import { balance, money } from '../money'
 import { addPages } from '../navigation'
 import { playerName } from '../owner'
@@ -42,7 +43,7 @@ function WalletPage() {
       <Panel>
         <Row>
           累计消费
-          <Figure unit={unit}>{money(expenses.reduce((sum, { total }) => sum + total, 0))}</Figure>
+          <Figure unit={unit}>{money(sum(expenses.map(({ total }) => total)))}</Figure>
         </Row>
         <Row>
           消费笔数

@@ -1,6 +1,7 @@
 /** A death names its ending, and the first time she is shown where it is kept. */
-import { useLayoutEffect, useRef } from 'preact/hooks'
+import { useLayoutEffect } from 'preact/hooks'
 import { Button } from '../../phone/pieces/button'
+import { Dialog } from '../../phone/pieces/dialog'
 import { state } from '../../phone/session'
 import { ENDINGS, type EndingId } from '../../story/endings/table.script'
 import { showOutside, showTitleMenu } from '../../story/title/outside'
@@ -36,10 +37,8 @@ export function announceANewEnding() {
 }
 
 function NewEnding({ id, look, back }: { id: EndingId; look(): void; back(): void }) {
-  const foot = useRef<HTMLElement>(null)
-  useLayoutEffect(() => foot.current?.querySelector('button')?.focus({ preventScroll: true }), [])
   return (
-    <section class="page outside new-ending" role="dialog" aria-modal="true" aria-label="新结局已收录">
+    <Dialog class="page outside new-ending" label="新结局已收录">
       <div class="scroll">
         <header class="archive">
           <small>STORY ARCHIVE</small>
@@ -50,7 +49,7 @@ function NewEnding({ id, look, back }: { id: EndingId; look(): void; back(): voi
           <Face id={id} ready />
         </div>
       </div>
-      <footer ref={foot}>
+      <footer>
         <Button confirms onClick={look}>
           查看结局
         </Button>
@@ -58,6 +57,6 @@ function NewEnding({ id, look, back }: { id: EndingId; look(): void; back(): voi
           返回游戏主页
         </Button>
       </footer>
-    </section>
+    </Dialog>
   )
 }

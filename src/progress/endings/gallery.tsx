@@ -6,7 +6,7 @@ import { withPlayerName } from '../../phone/owner'
 import { Avatar, Faceless } from '../../phone/pieces/avatar'
 import { Button } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
-import { Caption } from '../../phone/pieces/page'
+import { Caption, Scroll } from '../../phone/pieces/page'
 import { Tabs } from '../../phone/pieces/tabs'
 import { redraw } from '../../phone/session'
 import { ENDING_IDS, ENDINGS, type EndingId, WHERE_TO_FIND_HELP } from '../../story/endings/table.script'
@@ -50,8 +50,7 @@ function Gallery({ from }: { from?: EndingId }) {
   }, [])
   return (
     <section class="page outside gallery">
-      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll past locked cards */}
-      <div class="scroll" tabIndex={0}>
+      <Scroll>
         <header class="archive">
           <small>STORY ARCHIVE</small>
           <h1>结局图鉴</h1>
@@ -65,7 +64,7 @@ function Gallery({ from }: { from?: EndingId }) {
             <Card key={id} id={id} ready={Boolean(record[id])} open={() => openDetail(id)} />
           ))}
         </div>
-      </div>
+      </Scroll>
       <footer>
         <ToTheTitle />
       </footer>
@@ -77,8 +76,7 @@ function Detail({ id, back, fromTheMap }: { id: EndingId; back(): void; fromTheM
   const { name, description, letters, hint, heavy } = ENDINGS[id]
   return (
     <section class={classes('page outside ending-page', id === '020' && 'devotion')}>
-      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the keyboard must be able to scroll a page without buttons */}
-      <div class="scroll" tabIndex={0}>
+      <Scroll>
         <header class="ending-head">
           <small>{`STORY ARCHIVE · ${isHidden(id) ? `结局${id} · 隐藏结局` : id}`}</small>
           <h1>{name}</h1>
@@ -104,7 +102,7 @@ function Detail({ id, back, fromTheMap }: { id: EndingId; back(): void; fromTheM
             <p class="ending-hint">{hint}</p>
           </section>
         )}
-      </div>
+      </Scroll>
       <footer>
         <Button onClick={back}>{fromTheMap ? '返回再一次抉择' : '返回图鉴'}</Button>
         {!fromTheMap && <ToTheTitle />}

@@ -1,9 +1,8 @@
 /** The lines between the nodes. */
+import { clamp } from '../../runtime/numbers'
 import { BUBBLE, CARD, isCard, type WorldlineGraph, type WorldlineNode } from './graph'
 
 const LONG_WAY = 292
-
-export const clamp = (value: number, least: number, most: number) => Math.min(most, Math.max(least, value))
 
 const rightEdge = (node: WorldlineNode) => node.x + (isCard(node) ? CARD : BUBBLE).width
 

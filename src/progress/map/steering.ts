@@ -1,5 +1,5 @@
 /** Moves the canvas under its viewport: by one finger, two, the wheel or the keys. It never redraws the page. */
-import { clamp } from './connectors'
+import { clamp } from '../../runtime/numbers'
 
 export interface Transform {
   x: number

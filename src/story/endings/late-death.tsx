@@ -2,7 +2,7 @@
 import { DepartedCampusPage } from '../../phone/campus/campus'
 import type { Cover } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
-import { Black, TapAnywhere } from '../../phone/pieces/black'
+import { BLACK, TapAnywhere } from '../../phone/pieces/black'
 import { Summons } from '../../phone/pieces/summons'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
@@ -94,7 +94,7 @@ function coverOf(death: LateDeathRecord): Cover {
   const goOn = () => amend(death, { phase: 'black', blackUntil: inMs(BLACK_MS) })
   switch (death.phase) {
     case 'notice':
-      if (dark) return { key: 'black', view: <Black /> }
+      if (dark) return BLACK
       return {
         key: 'summons',
         manner: 'glass',
@@ -110,7 +110,7 @@ function coverOf(death: LateDeathRecord): Cover {
       return { key: 'revoked', manner: 'cut', view }
     }
     case 'black':
-      return { key: 'black', manner: 'cut', view: <Black /> }
+      return { ...BLACK, manner: 'cut' }
     default:
       return cleared ? deathPage('你已被学生会清理。') : deathPage()
   }

@@ -1,9 +1,10 @@
 /** The words of a scene, typed out page by page. A screen reader hears each page at once and whole. */
 import type { ComponentChildren } from 'preact'
-import { useLayoutEffect, useRef, useState } from 'preact/hooks'
-import { PEOPLE, type Speaker } from '../../cast/people'
-import { playerName, withPlayerName } from '../../phone/owner'
+import { useLayoutEffect, useState } from 'preact/hooks'
+import type { Speaker } from '../../cast/people'
+import { nameOf, withPlayerName } from '../../phone/owner'
 import { Avatar } from '../../phone/pieces/avatar'
+import { useFocus } from '../../phone/pieces/hooks'
 import { type InteractionSound, playInteractionSound } from '../../phone/sounds'
 import { after } from '../../runtime/clock'
 import type { Page } from './steps'
@@ -26,9 +27,8 @@ export function Dialogue({ page, place, number, sfx, onRead }: Props) {
   const [typed, setTyped] = useState({ id, count: 0 })
   const count = typed.id === id ? typed.count : 0
   const complete = count >= characters.length
-  const button = useRef<HTMLButtonElement>(null)
 
-  useLayoutEffect(() => button.current?.focus({ preventScroll: true }), [])
+  const button = useFocus<HTMLButtonElement>()
 
   useLayoutEffect(() => {
     if (!complete) return after(CHARACTER_MS, () => setTyped({ id, count: count + 1 }))
@@ -61,8 +61,6 @@ export function Dialogue({ page, place, number, sfx, onRead }: Props) {
 export const Said = ({ page }: { page: Page }) => <Box speaker={page.speaker}>{wordsOf(page)}</Box>
 
 const wordsOf = ({ text, literal }: Page) => (literal ? text : withPlayerName(text))
-
-const nameOf = (speaker: Speaker) => (speaker === 'me' ? playerName() : PEOPLE[speaker].name)
 
 const Box = ({ speaker, hint, children }: { speaker?: Speaker; hint?: string; children: ComponentChildren }) => (
   <div class="dialogue">

@@ -1,8 +1,9 @@
 /** Draws a moment of a scene: the picture, the words, her answers. */
 import type { ComponentChildren } from 'preact'
-import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
+import { useMemo, useRef, useState } from 'preact/hooks'
 import { type Answer, director } from '../../phone/director'
 import { classes } from '../../phone/pieces/classes'
+import { useFocus } from '../../phone/pieces/hooks'
 import { phone } from '../../phone/session'
 import { Dialogue, Said } from './dialogue'
 import type { Moment, Picture } from './steps'
@@ -97,9 +98,8 @@ function Pictures({ picture }: { picture?: Picture }) {
 }
 
 function Answers({ answers }: { answers: Answer[] }) {
-  const group = useRef<HTMLFieldSetElement>(null)
   // The group takes the focus, not its first button: the key that turned the last page must not also choose.
-  useLayoutEffect(() => group.current?.focus({ preventScroll: true }), [])
+  const group = useFocus<HTMLFieldSetElement>()
   return (
     <fieldset class="answers" aria-label="剧情回复" ref={group} tabIndex={-1}>
       {answers.map(({ label, choose }, index) => (

@@ -1,5 +1,4 @@
 /** The title menu: one window is still lit. */
-
 import type { Cover } from '../../phone/director'
 import { Button } from '../../phone/pieces/button'
 import { Front } from '../../phone/pieces/front'

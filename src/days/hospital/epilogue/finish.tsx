@@ -1,9 +1,11 @@
 /** The ways in which the evening closes: a last chat, three years, and one of four cards. */
 import { messageRenderers } from '../../../phone/chats/message'
 import type { Cover } from '../../../phone/director'
+import { BY_THE_CLOCK } from '../../../phone/director'
 import { turnTo } from '../../../phone/navigation'
 import { Button } from '../../../phone/pieces/button'
 import { classes } from '../../../phone/pieces/classes'
+import { Dialog } from '../../../phone/pieces/dialog'
 import { Icon } from '../../../phone/pieces/icon'
 import type { GameState } from '../../../phone/records'
 import { at } from '../../../phone/routes'
@@ -45,11 +47,7 @@ const lastWords = pacedChat<PhoneEndingRecord, ClosingNode, 'finish'>({
   scripts: endingPhoneScript,
   usually: { announces: true },
   fields: BY_NODE,
-  banner: {
-    get time() {
-      return phone.system.time
-    },
-  },
+  banner: { time: BY_THE_CLOCK },
   on: {
     finish(_, kind) {
       const { epilogueMall } = hospitalPhone()
@@ -92,7 +90,7 @@ function lastCard(outing: OutingRecord, finish: Finish): Cover {
   }
   const view = (
     <div class="last-card">
-      <section class={classes('keepsake', tone)} role="dialog" aria-modal="true" aria-label="番外完">
+      <Dialog class={classes('keepsake', tone)} label="番外完">
         <span class="keepsake-window">
           <Icon name="heart" />
         </span>
@@ -104,7 +102,7 @@ function lastCard(outing: OutingRecord, finish: Finish): Cover {
         <Button confirms aria-label="珍藏这一刻，返回手机主页" onClick={keep}>
           珍藏这一刻
         </Button>
-      </section>
+      </Dialog>
     </div>
   )
   return { key: 'finish', view }

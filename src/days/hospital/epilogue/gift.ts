@@ -3,7 +3,7 @@ import { turnTo } from '../../../phone/navigation'
 import { at } from '../../../phone/routes'
 import { closeSheet } from '../../../phone/sheets'
 import { pacedChat } from '../../../story/chat/paced-chat'
-import { runsOut } from '../../../story/cursor'
+import { BY_PHASE, runsOut } from '../../../story/cursor'
 import { amend, segment } from '../../../story/segment'
 import { hospitalPhone, onThePhone } from '../record'
 import {
@@ -15,7 +15,7 @@ import {
   THANKS,
 } from './chats.script'
 import { daysPassing, type Span, turnsTo } from './desk-calendar'
-import { arriveAt, BY_NODE, BY_PHASE, ON_THIS_PHONE } from './records'
+import { arriveAt, BY_NODE, ON_THIS_PHONE } from './records'
 
 const FIRST_PAGE_MS = 700
 

@@ -2,12 +2,13 @@
 import { turnTo } from '../../../phone/navigation'
 import { at } from '../../../phone/routes'
 import type { Checkpoint } from '../../../story/checkpoints'
+import { BY_PHASE } from '../../../story/cursor'
 import { scene } from '../../../story/scene/scene'
 import { segment } from '../../../story/segment'
 import { hospitalPhone, hospitalPhoneIn, onThePhone } from '../record'
 import { ARRIVAL, GREETING, MEETING } from './meeting.script'
 import { outfitFor } from './presents'
-import { BY_NODE, BY_PHASE, branchPoint, ON_THIS_PHONE } from './records'
+import { BY_NODE, branchPoint, ON_THIS_PHONE } from './records'
 
 /** Who has given both outfits and comes back here gets to see the other one. */
 export const ARRIVED: Checkpoint = {

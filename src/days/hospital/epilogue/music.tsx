@@ -10,6 +10,7 @@ import { Slider, Switch } from '../../../phone/settings/controls'
 import { OverTheScreen } from '../../../phone/shell/phone'
 import { every, now, pauseMedia, playMedia } from '../../../runtime/clock'
 import { saveKey } from '../../../runtime/keys'
+import { clamp } from '../../../runtime/numbers'
 import { readSettings, writeSetting } from '../../../runtime/settings'
 import { HOSPITAL_PHONE, type HospitalPhoneRecord, hospitalPhone, hospitalPhoneIn } from '../record'
 import { LAST_WORD_MS } from './chats.script'
@@ -62,7 +63,7 @@ export function setUpMusic() {
   const isAVolume = typeof volume === 'number' && Number.isFinite(volume)
   bgmSettings = {
     enabled: enabled !== false,
-    volume: isAVolume ? Math.min(100, Math.max(0, volume)) : bgmSettings.volume,
+    volume: isAVolume ? clamp(volume, 0, 100) : bgmSettings.volume,
   }
   addPages({ 'hospital-bgm': { Page: MusicApp, exists: hasBegun } })
   addApp({ id: 'hospital-bgm', name: '背景音乐', icon: 'music', tone: 'slate', shown: hasBegun }, HOSPITAL_PHONE)

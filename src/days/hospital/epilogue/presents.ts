@@ -1,6 +1,7 @@
 /** The two outfits in the mall, what they cost, and what buying them sets going. Prices are in hundredths. */
 import { balance, changeBalance } from '../../../phone/money'
 import { persist, phone } from '../../../phone/session'
+import { sum } from '../../../runtime/numbers'
 import { type HospitalPhoneRecord, hospitalPhone } from '../record'
 import type { Outfit } from './meeting.script'
 import { askMotherFor } from './mother'
@@ -52,8 +53,8 @@ const priceIn = (selection: Selection, { price }: MallProduct) =>
 
 export function mallQuote(selection: Selection) {
   const items = mallProducts.filter(({ id }) => selection === 'both' || id === selection)
-  const original = items.reduce((sum, { price }) => sum + price, 0)
-  const total = items.reduce((sum, item) => sum + priceIn(selection, item), 0)
+  const original = sum(items.map(({ price }) => price))
+  const total = sum(items.map((item) => priceIn(selection, item)))
   return { items, original, total, discount: original - total }
 }
 

@@ -1,4 +1,5 @@
 /** What the epilogue keeps on the second phone, and the few things that all its stretches share. */
+import { monthOf } from '../../../phone/calendar/month'
 import { at, type Route } from '../../../phone/routes'
 import { persist, phone } from '../../../phone/session'
 import { A_FORK, type Checkpoint } from '../../../story/checkpoints'
@@ -13,9 +14,6 @@ export const BY_NODE = {
   asking: 'choice',
   remaining: 'remaining',
 } as const
-
-/** The fields of one whose phase says where it stands. */
-export const BY_PHASE = { step: 'index', remaining: 'remaining' } as const
 
 export const ON_THIS_PHONE = { on: HOSPITAL_PHONE }
 
@@ -39,7 +37,7 @@ export const closer = (by: number) => () => {
 export function arriveAt(date: string, time: string, period: string) {
   setMoment(date, time)
   phone.game.period = period
-  Object.assign(hospitalPhone(), { calendarMonth: date.slice(0, 7), calendarSelected: date })
+  Object.assign(hospitalPhone(), { calendarMonth: monthOf(date), calendarSelected: date })
 }
 
 /** `page` is reopened on the second phone; `rewind` changes the copy that is stored. */
