@@ -1,12 +1,12 @@
 /** Something that happens on an earlier floor, and that a later one may want to hear of. */
-export function signal() {
-  const listeners: (() => void)[] = []
+export function signal<News = void>() {
+  const listeners: ((news: News) => void)[] = []
   return {
-    listen(listener: () => void) {
+    listen(listener: (news: News) => void) {
       listeners.push(listener)
     },
-    tell() {
-      for (const listener of listeners) listener()
+    tell(news: News) {
+      for (const listener of listeners) listener(news)
     },
   }
 }

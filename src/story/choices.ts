@@ -31,6 +31,13 @@ export interface Option<Phase, Cue> {
 
 export type Value = string | number
 
+/** What a segment does at the cues of its script. A script without cues needs no `on`. */
+export type Cues<Kept, Cue extends string> = { on?: Handlers<Kept, Cue> } & ([Cue] extends [never]
+  ? unknown
+  : { on: object })
+
+type Handlers<Kept, Cue extends string> = { [Name in Cue]: (record: Kept, value?: Value) => void }
+
 export interface Choice<Phase, Cue> {
   checkpoint?: Checkpoint
   /** Its key among the record's decisions, when that is not the name of its script. */

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { applyNegativeEffect, consume } from '../../src/dorm/supplies/items'
-import { deliveryAllowed, moveAlong, packParcel } from '../../src/dorm/supplies/parcels'
+import { consume } from '../../src/dorm/supplies/items'
+import { moveAlong, packParcel } from '../../src/dorm/supplies/parcels'
 import { isTooTiredFor, settleFreeActionSpirit, settleMornings } from '../../src/dorm/supplies/vitals'
 import { untouchedPhone } from '../../src/phone/config'
 import type { Game } from '../../src/phone/records'
@@ -29,18 +29,15 @@ test.each([
 })
 
 test.each([
-  [['09-08 07:29'], '待配送', 'kept', 'shut'],
-  [['09-08 07:30'], '待领取', 'kept', 'shut'],
-  [['09-08 15:59'], '待领取', 'kept', 'shut'],
-  [['09-08 16:00'], '待领取', 'kept', 'open'],
-  [['09-08 21:59'], '待领取', 'kept', 'open'],
-  [['09-08 08:00', '09-08 22:00'], '待领取', 'expired', 'shut'],
-  [['09-09 17:00'], '待配送', 'expired', 'shut'],
-])('after %s a parcel of the first night is %s and %s, and its locker %s', (clocks, status, fate, locker) => {
+  [['09-08 07:29'], '待配送', 'kept'],
+  [['09-08 07:30'], '待领取', 'kept'],
+  [['09-08 21:59'], '待领取', 'kept'],
+  [['09-08 08:00', '09-08 22:00'], '待领取', 'expired'],
+  [['09-09 17:00'], '待配送', 'expired'],
+])('after %s a parcel of the first night is %s and %s', (clocks, status, fate) => {
   const parcel = packParcel('DR1', [], moment('09-08 00:01'))
   for (const clock of clocks) moveAlong(parcel, moment(clock))
-  const isOpen = deliveryAllowed(parcel, moment(clocks[clocks.length - 1] ?? ''))
-  expect([parcel.status, parcel.expired ? 'expired' : 'kept', isOpen ? 'open' : 'shut']).toEqual([status, fate, locker])
+  expect([parcel.status, parcel.expired ? 'expired' : 'kept']).toEqual([status, fate])
 })
 
 test.each([
@@ -58,13 +55,6 @@ test.each([
   consume(game, used)
   expect(game).toMatchObject(after)
   expect(game.inventory.map(({ quantity }) => quantity)).toEqual(left)
-})
-
-test('a painkiller taken beforehand wards off one pain, and nothing else', () => {
-  const game = gameWith({ painProtection: 1 })
-  const suffered = ['fever', 'pain', 'pain'].map((type) => applyNegativeEffect(game, { type }))
-  expect(suffered).toEqual([true, false, true])
-  expect(game.negativeEffects).toEqual([{ type: 'fever' }, { type: 'pain' }])
 })
 
 test.each([

@@ -210,7 +210,6 @@ const advice = pacedChat({
   scripts: HELP,
   usually: { arrives: 'in-chat' },
   fields: FIELDS,
-  on: {},
 })
 
 const outburst = pacedChat({

@@ -38,7 +38,6 @@ const defeat = scene({
   id: 'day4-confrontation-cg',
   steps: D4_CONFRONT_NARRATION,
   fields: BY_SCENE_PHASE,
-  on: {},
 })
 
 export const confrontation = segment('dayFourConfrontation', {
@@ -73,7 +72,6 @@ const memory = scene<AfterRecord, AfterRecord['phase']>({
   id: 'day4-memory-cg',
   steps: D4_AFTER_MEMORY,
   fields: BY_SCENE_PHASE,
-  on: {},
 })
 
 export const afterTheConfrontation = segment('dayFourAfterConfrontation', {

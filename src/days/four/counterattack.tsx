@@ -44,7 +44,6 @@ const inTheDark = scene<CounterattackRecord, CounterattackRecord['phase']>({
   id: 'day4-counter',
   steps: D4_COUNTER_NARRATION,
   fields: { step: 'narrationIndex', remaining: 'remaining' },
-  on: {},
 })
 
 export const counterattack = segment('dayFourCounterattack', {

@@ -8,10 +8,11 @@ import { Avatar } from '../../phone/pieces/avatar'
 import { Button } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
 import { Caption, Head, Scroll } from '../../phone/pieces/page'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { Tile } from '../../phone/pieces/tile'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { closeSheet, openSheet } from '../../phone/sheets'
+import { closeSheet } from '../../phone/sheets'
 import { toast } from '../../phone/toast'
 import { twoDigits } from '../../runtime/numbers'
 import { isReading } from '../../story/chat/reading'
@@ -68,15 +69,11 @@ function unlock() {
   setClock('09:37')
   turnTo(at('home'))
   captureStoryNode(UNLOCKED.id)
-  openSheet({
+  openPrompt({
     title: `新应用已解锁：${APP_NAME}`,
     rings: true,
-    body: () => (
-      <>
-        <p>你可以前往手机桌面，查看委托统计。</p>
-        <Button onClick={() => open(APP)}>前往查看</Button>
-      </>
-    ),
+    lines: ['你可以前往手机桌面，查看委托统计。'],
+    lit: ['前往查看', () => open(APP)],
   })
 }
 

@@ -1,13 +1,13 @@
 /** The three moments at which 林晴's trust settles the ending, and the checkpoints on the way to each. */
 import { trustOf } from '../../dorm/trust'
 import { A_FORK, type Checkpoint } from '../../story/checkpoints'
-import type { DreamEndingRecord, EndingDecision, EndingId } from './dream-record'
+import type { DreamEndingRecord, EndingDecision, LastEnding } from './dream-record'
 
 const ENDINGS = {
   sleep: (trust) => (trust < 120 ? '022' : '019'),
   stay: (trust) => (trust > 170 ? '020' : '021'),
   leave: (trust) => (trust > 160 ? '023' : '021'),
-} satisfies Record<string, (trust: number) => EndingId>
+} satisfies Record<string, (trust: number) => LastEnding>
 
 /** What has been decided, or else what would be decided now. */
 export function decisionOn(moment: keyof typeof ENDINGS, dream: DreamEndingRecord): EndingDecision {

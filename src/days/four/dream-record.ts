@@ -1,11 +1,11 @@
 /** The record of the last sleep. Its ending is what the second phone wakes up to. */
 
-export type EndingId = '019' | '020' | '021' | '022' | '023'
+export type LastEnding = '019' | '020' | '021' | '022' | '023'
 
 /** Made once, from 林晴's trust at that moment. */
 export interface EndingDecision {
   affection: number
-  endingId: EndingId
+  endingId: LastEnding
 }
 
 export type DreamPhase =
@@ -60,7 +60,7 @@ export interface DreamEndingRecord {
   decisions: Partial<Record<string, number | string>>
   /** The ward's monitor can be heard. */
   monitor: boolean
-  endingId?: EndingId
+  endingId?: LastEnding
   sleepDecision?: EndingDecision
   stayAffection?: number
   stayDecision?: EndingDecision

@@ -54,7 +54,6 @@ const afterwards = pacedChat<FinalRecord, Afterwards | 'done'>({
   scripts: AFTERWARDS,
   fields: BY_PHASE,
   banner: BANNER,
-  on: {},
 })
 
 const silence = scene<FinalRecord, 'cg', 'lets-go'>({

@@ -3,6 +3,7 @@ import { parcelsDue } from '../../dorm/pickup/locker'
 import { offerTheWayBack } from '../../dorm/pickup/no-order'
 import { pickup } from '../../dorm/pickup/pickup'
 import { finishPickup, NEW_PICKUP } from '../../dorm/pickup/record'
+import { ROOF_OPENS } from '../../dorm/supplies/parcels'
 import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
@@ -18,8 +19,6 @@ import {
   type PickupCue,
   type ScarfAnswer,
 } from './pickup.script'
-
-const ROOF_OPENS = '16:00'
 
 export const fourthWalk = pickup<FourthPickup, PickupCue>({
   id: 'day4-pickup',

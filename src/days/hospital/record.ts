@@ -6,11 +6,11 @@ import type { GameState, PhoneRecord } from '../../phone/records'
 import type { View } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
 import { within } from '../../story/segment'
-import type { EndingId } from '../four/dream-record'
+import type { LastEnding } from '../four/dream-record'
 
 export const WAKING = { date: '2045-09-09', time: '09:33' }
 
-export type HospitalEnding = Exclude<EndingId, '020'>
+export type HospitalEnding = Exclude<LastEnding, '020'>
 
 export interface PhoneNumber {
   name: string

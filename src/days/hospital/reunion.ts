@@ -10,7 +10,6 @@ const chat = pacedChat<ReunionHope, ReunionPhase>({
   scripts: REUNION,
   fields: { due: 'dueAt' },
   banner: { insists: true },
-  on: {},
   decided(_, choice) {
     const { reunionHope } = hospitalPhone()
     if (reunionHope) amend(reunionHope, { choice })

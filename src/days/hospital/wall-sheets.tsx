@@ -6,7 +6,7 @@ import { Field, Form } from '../../phone/pieces/field'
 import { Caption } from '../../phone/pieces/page'
 import { Panel, Row } from '../../phone/pieces/panel'
 import { Picks } from '../../phone/pieces/picks'
-import { phone } from '../../phone/session'
+import { keepDraft, phone } from '../../phone/session'
 import { closeSheet, openSheet } from '../../phone/sheets'
 import { keyOf, type ReplyTarget } from '../../phone/wall/comments'
 import { animalPicture } from '../../phone/wall/portraits'
@@ -98,7 +98,7 @@ export function askForAnAnswer(post: ForumPost, { comment }: ReplyTarget, send: 
 function AnswerForm({ to, draft, send }: { to: Comment; draft: string; send(text: string): void }) {
   const written = () => hospitalPhone().forumDrafts?.[draft] ?? ''
   const keep = (text: string) =>
-    amend(hospitalPhone(), { forumDrafts: { ...hospitalPhone().forumDrafts, [draft]: text } })
+    keepDraft(hospitalPhone(), { forumDrafts: { ...hospitalPhone().forumDrafts, [draft]: text } })
 
   function submit() {
     const text = written().trim()

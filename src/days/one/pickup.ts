@@ -23,7 +23,6 @@ export const firstWalk = pickup<FirstPickup>({
     'record-choice': { record: readTheLog },
     record: { 'publish-record': publish, 'keep-record': keepQuiet },
   },
-  on: {},
 })
 
 export const afternoonPickup = segment('afternoonPickup', {

@@ -32,7 +32,6 @@ const chat = pacedChat({
   chat: HG_ID,
   scripts: ROLE_DISCUSSION,
   placeholder: '等待群聊消息…',
-  on: {},
 })
 
 export const roleDiscussion = segment('roleDiscussion', {

@@ -41,7 +41,6 @@ export const defenceScene = scene<DefenceRecord, AsideStep>({
     asking: 'cg-choice',
     remaining: 'remaining',
   },
-  on: {},
 })
 
 export const defence = segment('dayThreeLinDefense', {

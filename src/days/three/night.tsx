@@ -43,7 +43,6 @@ export const bedtimeStory = scene<ThirdNight, BedtimeStep>({
   steps: BEDTIME,
   fields: { ...BY_SCRIPT, step: 'cgIndex', playing: 'cg', previous: 'previous', remaining: 'remaining' },
   veils: { blur: Blur, doubt: Blur },
-  on: {},
 })
 
 export const night = segment('dayThreeNight', {

@@ -3,14 +3,13 @@ import { parcelsDue } from '../../dorm/pickup/locker'
 import { offerTheWayBack } from '../../dorm/pickup/no-order'
 import { pickup } from '../../dorm/pickup/pickup'
 import { finishPickup, NEW_PICKUP } from '../../dorm/pickup/record'
+import { ROOF_OPENS } from '../../dorm/supplies/parcels'
 import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
 import { NO_ORDER, THIRD_WALK, type ThirdPickup } from './pickup.script'
-
-const ROOF_OPENS = '16:00'
 
 export const thirdWalk = pickup<ThirdPickup, 'is-home'>({
   id: 'day3-pickup',

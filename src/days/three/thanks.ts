@@ -25,7 +25,6 @@ const chat = pacedChat({
   scripts: THANKS,
   fields: BY_PHASE,
   placeholder: '等待消息…',
-  on: {},
 })
 
 export const thanks = segment('dayThreeZhou', {

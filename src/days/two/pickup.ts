@@ -2,6 +2,7 @@
 import { Ascent } from '../../dorm/pickup/panels'
 import { pickup } from '../../dorm/pickup/pickup'
 import { failPickup, NEW_PICKUP } from '../../dorm/pickup/record'
+import { ROOF_OPENS } from '../../dorm/supplies/parcels'
 import type { Notice } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
 import { NotebookReminders } from '../../phone/notebook/notebook'
@@ -62,7 +63,7 @@ export const dayTwoPickup = segment('dayTwoPickup', {
   starts: () => state.game.day === 2 && state.story.dayTwoFreeAction?.finished === true,
   defaults: NEW_PICKUP,
   begin(record) {
-    setClock('16:00')
+    setClock(ROOF_OPENS)
     secondWalk.summon(record)
   },
   over: ({ done }) => done,

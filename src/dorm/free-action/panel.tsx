@@ -1,12 +1,11 @@
 /** 自由行动: the hour, what is left of the afternoon, and the cards. */
 import { Avatar, Faceless } from '../../phone/pieces/avatar'
-import { Button } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
 import { Icon } from '../../phone/pieces/icon'
 import { Page } from '../../phone/pieces/page'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { Tile } from '../../phone/pieces/tile'
 import { state } from '../../phone/session'
-import { closeSheet, openSheet } from '../../phone/sheets'
 import { toast } from '../../phone/toast'
 import {
   type Action,
@@ -104,17 +103,10 @@ function CardFace({ face, talk = '' }: Pick<Action, 'face'> & { talk?: string })
 
 function pick(action: Action, { deed }: Afternoon, record: FreeActionState) {
   if (!isAvailable(action)) return toast(lackOf(action))
-  openSheet({
+  openPrompt({
     title: action.name,
-    body: () => (
-      <>
-        <p>本次{deed}将消耗一次行动机会。</p>
-        <p>完成后时间将推进至{nextHour(record)}。</p>
-        <Button onClick={() => startAction(action)}>开始{deed}</Button>
-        <Button quiet onClick={closeSheet}>
-          再想想
-        </Button>
-      </>
-    ),
+    lines: [`本次${deed}将消耗一次行动机会。`, `完成后时间将推进至${nextHour(record)}。`],
+    lit: [`开始${deed}`, () => startAction(action)],
+    quiet: ['再想想'],
   })
 }

@@ -1,10 +1,10 @@
 /** 22:00 of every night: the card of the hour, then one minute with her phone, which she may cut short. */
 import { turnTo } from '../../phone/navigation'
-import { Button } from '../../phone/pieces/button'
 import { Icon } from '../../phone/pieces/icon'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { at } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
-import { closeSheet, openSheet } from '../../phone/sheets'
+import { closeSheet } from '../../phone/sheets'
 import { openShelves } from '../../phone/shop/shop-page'
 import { cursorIn, type FieldNames } from '../../story/cursor'
 import { clearAllNotices } from '../../story/notices'
@@ -86,19 +86,12 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
     if (reminders && !provided) return sendShopping(reminders.tooEarly)
     // She reads of the gift first.
     if (provided === 'granted') return
-    openSheet({
+    openPrompt({
       title: '是否提前入眠？',
-      body: () => (
-        <>
-          <p>确认后将结束本次自由行动，进入睡觉流程。</p>
-          <Button confirms onClick={() => endTheMinute(record)}>
-            提前入眠
-          </Button>
-          <Button quiet onClick={closeSheet}>
-            继续探索
-          </Button>
-        </>
-      ),
+      lines: ['确认后将结束本次自由行动，进入睡觉流程。'],
+      lit: ['提前入眠', () => endTheMinute(record)],
+      confirms: true,
+      quiet: ['继续探索'],
     })
   }
 

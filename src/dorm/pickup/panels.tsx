@@ -27,7 +27,7 @@ export function Stop({ label, children, ...rest }: { label: string; class: strin
   )
 }
 
-export const Summons = ({ setOut }: { setOut(): void }) => (
+export const CallToTheRoof = ({ setOut }: { setOut(): void }) => (
   <Stop label="校园物流" class="pickup-notice">
     <div class="cold">
       <Tile icon="drone" />

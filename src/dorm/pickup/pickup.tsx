@@ -8,14 +8,14 @@ import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { playNotificationSound } from '../../phone/sounds'
 import { type Checkpoint, captureStoryNode } from '../../story/checkpoints'
-import type { Value } from '../../story/choices'
+import type { Cues } from '../../story/choices'
 import { clearAllNotices } from '../../story/notices'
 import { type PanelProps, type Scene, scene } from '../../story/scene/scene'
 import type { Steps } from '../../story/scene/steps'
 import { inMs, reached } from '../../story/time'
 import { emptyTheLockers, parcelsDue, todaysCode } from './locker'
 import { Counter, ForgottenCode, Keypad } from './machine'
-import { Collected, Door, Opening, type PickupPanelProps, Ride, Summons } from './panels'
+import { CallToTheRoof, Collected, Door, Opening, type PickupPanelProps, Ride } from './panels'
 import { failPickup, type PickupRecord, type SharedPhase } from './record'
 import { TO_THE_LOCKERS } from './way.script'
 
@@ -33,7 +33,6 @@ export interface PickupTable<Kept extends PickupRecord, Cue extends string> {
   steps: Steps<Kept['phase'], Cue, Kept>
   setsOutAt: Kept['phase']
   returnsAt: Kept['phase']
-  on: { [Name in Cue]: (record: Kept, value?: Value) => void }
   panels?: { [Phase in Kept['phase']]?: ComponentType<PickupPanelProps<Kept>> }
   moves?: Moves<Kept>
   /** Those that belong to a phase without a choice. */
@@ -58,7 +57,7 @@ const SHARED_PANELS = {
 }
 
 export function pickup<Kept extends PickupRecord, Cue extends string = never>(
-  table: PickupTable<Kept, Cue>,
+  table: PickupTable<Kept, Cue> & Cues<Kept, Cue>,
 ): Pickup<Kept> {
   type Phase = Kept['phase']
   const moves: Partial<Record<string, Record<string, Move<Kept>>>> = {
@@ -74,11 +73,10 @@ export function pickup<Kept extends PickupRecord, Cue extends string = never>(
   const checkpoints: Partial<Record<string, Checkpoint>> = table.checkpoints ?? {}
   const panels = Object.entries({ ...SHARED_PANELS, ...table.panels }).map(([phase, Panel]) => [phase, acting(Panel)])
   const walk = scene<Kept, Phase, Cue>({
-    id: table.id,
+    ...table,
     steps: { ...TO_THE_LOCKERS, ...table.steps },
     fields: { step: 'dialogueIndex' },
     panels: Object.fromEntries(panels),
-    on: table.on,
   })
 
   function acting(Panel: ComponentType<PickupPanelProps<Kept>>) {
@@ -103,7 +101,7 @@ export function pickup<Kept extends PickupRecord, Cue extends string = never>(
     locked: ({ done }) => !done,
     scene(record) {
       if (record.phase !== 'notice') return walk.scene?.(record)
-      return { key: 'pickup-notice', manner: 'glass', view: <Summons setOut={() => act(record, 'start')} /> }
+      return { key: 'pickup-notice', manner: 'glass', view: <CallToTheRoof setOut={() => act(record, 'start')} /> }
     },
     settle(record) {
       if (record.phase === 'elevator') record.readyAt ??= inMs(RIDE_MS)

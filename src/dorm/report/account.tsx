@@ -17,7 +17,7 @@ import { daysBetween } from '../../phone/dates'
 import { addPages, leadsOn, openChat } from '../../phone/navigation'
 import { Faceless } from '../../phone/pieces/avatar'
 import { Head, Scroll } from '../../phone/pieces/page'
-import { NewsDot } from '../../phone/pieces/tile'
+import { NewsDot, UnreadCount } from '../../phone/pieces/tile'
 import { at, sameRoute } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { slot } from '../../phone/slot'
@@ -78,11 +78,7 @@ const AccountRow = ({ contact: { preview, unread } }: { contact: ContactRecord }
       </p>
       <p>
         <span>{preview}</span>
-        {unread > 0 && (
-          <b class="badge" role="img" aria-label={`${unread}条未读`}>
-            {unread}
-          </b>
-        )}
+        {unread > 0 && <UnreadCount of={unread} />}
         {unread === 0 && leadsOn(REPORT_CHAT) && <NewsDot />}
       </p>
     </div>

@@ -2,6 +2,7 @@
 import { Button } from '../../phone/pieces/button'
 import { Empty } from '../../phone/pieces/page'
 import { Panel, Row } from '../../phone/pieces/panel'
+import { openPrompt } from '../../phone/pieces/prompt'
 import type { InventoryItem } from '../../phone/records'
 import { persist, state } from '../../phone/session'
 import { closeSheet, openSheet } from '../../phone/sheets'
@@ -94,14 +95,9 @@ const Relief = ({ effect: { stat, value } }: { effect: ItemEffect }) => (
 )
 
 const sayThereIsNoWater = () =>
-  openSheet({
+  openPrompt({
     title: '水房停水',
-    body: () => (
-      <>
-        <p>使用泡面必须额外消耗一瓶矿泉水。背包中没有可用的矿泉水，请在领取后再使用。</p>
-        <Button confirms onClick={closeSheet}>
-          知道了
-        </Button>
-      </>
-    ),
+    lines: ['使用泡面必须额外消耗一瓶矿泉水。背包中没有可用的矿泉水，请在领取后再使用。'],
+    lit: ['知道了'],
+    confirms: true,
   })

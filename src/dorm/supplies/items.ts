@@ -73,16 +73,6 @@ const isPain = ({ type, category }: NegativeEffect) => type === 'pain' || catego
 
 export const painOf = (game: Game) => game.negativeEffects?.find(isPain)
 
-/** The story's one way to make her suffer something. False when a painkiller has warded it off. */
-export function applyNegativeEffect(game: Game, effect: NegativeEffect): boolean {
-  if (isPain(effect) && game.painProtection) {
-    game.painProtection -= 1
-    return false
-  }
-  game.negativeEffects = [...(game.negativeEffects ?? []), effect]
-  return true
-}
-
 function killPain(game: Game) {
   const pain = painOf(game)
   if (pain) game.negativeEffects = game.negativeEffects?.filter((effect) => effect !== pain)

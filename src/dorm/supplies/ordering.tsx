@@ -3,6 +3,7 @@ import { balance } from '../../phone/money'
 import { open } from '../../phone/navigation'
 import { Button } from '../../phone/pieces/button'
 import { Panel, Row } from '../../phone/pieces/panel'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { persist, state } from '../../phone/session'
 import { closeSheet, openSheet } from '../../phone/sheets'
 import { canPay, cartLines, cartTotal, placeOrder } from '../../phone/shop/cart'
@@ -70,17 +71,11 @@ function parcelWith(lines: CartLine[]): Parcel {
 
 function remindToEat() {
   reminded.add(state.cart)
-  openSheet({
+  openPrompt({
     title: '进食提醒',
-    body: () => (
-      <>
-        <p>你的生命值已经很低，次日取件后记得及时进食。</p>
-        <Button onClick={checkout}>继续结算</Button>
-        <Button quiet onClick={closeSheet}>
-          返回选购
-        </Button>
-      </>
-    ),
+    lines: ['你的生命值已经很低，次日取件后记得及时进食。'],
+    lit: ['继续结算', checkout],
+    quiet: ['返回选购'],
   })
 }
 

@@ -28,7 +28,8 @@ export interface Parcel extends OrderRecord {
 
 type Moment = Pick<System, 'date' | 'time'>
 
-const HOURS = { lastOrder: '06:00', lands: '07:30', roofOpens: '16:00', roofCloses: '22:00' }
+export const ROOF_OPENS = '16:00'
+const HOURS = { lastOrder: '06:00', lands: '07:30', roofCloses: '22:00' }
 const LOCKERS = 96
 const CODES: Partial<Record<string, string>> = { '2045-09-09': '1365', '2045-09-10': '4132', '2045-09-11': '8757' }
 
@@ -66,10 +67,6 @@ export function moveAlong(parcel: Parcel, now: Moment) {
   if (hasCome(HOURS.roofCloses, parcel, now)) parcel.expired = true
   else if (hasCome(HOURS.lands, parcel, now)) parcel.status = '待领取'
 }
-
-/** Whether she may go up and fetch it now. */
-export const deliveryAllowed = (parcel: Parcel, now: Moment) =>
-  isInItsLocker(parcel) && hasCome(HOURS.roofOpens, parcel, now) && !hasCome(HOURS.roofCloses, parcel, now)
 
 const hasCome = (hour: string, { deliveryDate }: Parcel, { date, time }: Moment) =>
   `${date} ${time}` >= `${deliveryDate} ${hour}`

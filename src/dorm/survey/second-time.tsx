@@ -4,7 +4,8 @@ import { Button } from '../../phone/pieces/button'
 import type { GameState } from '../../phone/records'
 import { redraw, state } from '../../phone/session'
 import { ChoiceNodeStorage } from '../../runtime/archive'
-import { GameStorage, saveKey } from '../../runtime/storage'
+import { readSettings, writeSetting } from '../../runtime/settings'
+import { saveKey } from '../../runtime/storage'
 import type { ChoiceNodeRecord } from '../../story/checkpoints'
 import { continuableGame, savedGame } from '../../story/saving'
 import '../../phone/pieces/summons.css'
@@ -19,12 +20,12 @@ export function secondTime(name: string, isPassedIn: (game: GameState) => boolea
 
   function remember() {
     passed = true
-    quietly(() => GameStorage.setItem(key(), JSON.stringify({ version: 1, completed: true })))
+    writeSetting(key(), JSON.stringify({ version: 1, completed: true }))
   }
 
   function wasPassed(): boolean {
-    const kept = quietly(() => JSON.parse(GameStorage.getItem(key()) ?? 'null'))
-    if (kept?.version === 1 && kept.completed === true) return true
+    const kept = readSettings(key())
+    if (kept.version === 1 && kept.completed === true) return true
     const shown = everyGame().some((read) => quietly(() => isPassedIn(read() as GameState)))
     if (shown) remember()
     return shown
@@ -64,7 +65,7 @@ const everyGame = (): (() => unknown)[] => [
   ...ChoiceNodeStorage.ids().map((id) => () => ChoiceNodeStorage.record<ChoiceNodeRecord>(id)?.checkpoint),
 ]
 
-/** A store that fails only costs her the offer. */
+/** A game that can't be read only costs her the offer. */
 function quietly<Result>(work: () => Result): Result | undefined {
   try {
     return work()

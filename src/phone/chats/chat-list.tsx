@@ -8,7 +8,7 @@ import { Touch } from '../pieces/button'
 import { Field } from '../pieces/field'
 import { Icon } from '../pieces/icon'
 import { Caption, Empty, Head } from '../pieces/page'
-import { NewsDot } from '../pieces/tile'
+import { NewsDot, UnreadCount } from '../pieces/tile'
 import { at } from '../routes'
 import { phone } from '../session'
 import { slot } from '../slot'
@@ -85,11 +85,7 @@ function Talk({ contact }: { contact: ContactRecord }) {
           <span>{conversationPreviewText(contact)}</span>
           {latest?.sender === 'me' && <small>{RECEIPTS[latest.status ?? 'sent']}</small>}
           {muted && <Icon name="mute" />}
-          {unread > 0 && (
-            <b class="badge" role="img" aria-label={`${unread}条未读`}>
-              {unread}
-            </b>
-          )}
+          {unread > 0 && <UnreadCount of={unread} />}
           {awaited && <NewsDot />}
         </p>
       </div>

@@ -1,9 +1,9 @@
 /** One chat. */
 import { director } from '../director'
-import { Button, Touch } from '../pieces/button'
+import { Touch } from '../pieces/button'
 import { Head } from '../pieces/page'
+import { openPrompt } from '../pieces/prompt'
 import { device } from '../session'
-import { closeSheet, openSheet } from '../sheets'
 import { showChatOptions } from './chat-options'
 import { ComposerBar } from './composer'
 import { Face } from './faces'
@@ -39,12 +39,8 @@ const NO_VOICE = '当前为界面演示，暂未连接通话服务。'
 const NO_VIDEO = '当前为界面演示，暂未连接视频服务。'
 
 const noCall = (title: string, reason: string) =>
-  openSheet({
+  openPrompt({
     title,
-    body: () => (
-      <>
-        <p>{device.wording?.noCalls ?? reason}</p>
-        <Button onClick={closeSheet}>返回聊天</Button>
-      </>
-    ),
+    lines: [device.wording?.noCalls ?? reason],
+    lit: ['返回聊天'],
   })

@@ -1,5 +1,6 @@
 /** The search by handle, at the foot of the address book. It keeps its last answer while she is elsewhere. */
 import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { signal } from '../../runtime/signal'
 import { browsing } from '../browsing'
 import { open } from '../navigation'
 import { Button } from '../pieces/button'
@@ -13,12 +14,8 @@ import { profileWithHandle } from './directory'
 /** `wanted` is what the page is to bring into sight when it is next drawn. */
 const search = browsing((): { query?: string; wanted?: 'field' | 'result' } => ({}))
 
-const listeners: ((key: string) => void)[] = []
-
 /** Tells the story whom she has found, each time that she finds somebody. The game is saved afterwards. */
-export function onHandleFound(listener: (key: string) => void) {
-  listeners.push(listener)
-}
+export const handleFound = signal<string>()
 
 export function turnToTheSearch() {
   search().wanted = 'field'
@@ -71,7 +68,7 @@ function lookUp(typed: string) {
   search().query = typed.trim()
   search().wanted = 'result'
   const found = profileWithHandle(typed)
-  if (found) for (const listener of listeners) listener(found.key)
+  if (found) handleFound.tell(found.key)
   persist()
 }
 

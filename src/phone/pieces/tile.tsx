@@ -21,5 +21,11 @@ export const Tile = ({ icon, tone = 'gray', lit, children }: Props) => (
   </span>
 )
 
+export const UnreadCount = ({ of }: { of: number }) => (
+  <b class="badge" role="img" aria-label={`${of}条未读`}>
+    {of}
+  </b>
+)
+
 /** Marks an entry behind which the story waits for her. */
 export const NewsDot = () => <b class="badge dot" role="img" aria-label="有新内容" />

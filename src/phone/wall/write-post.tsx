@@ -3,7 +3,7 @@ import { useState } from 'preact/hooks'
 import { Button } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { Picks } from '../pieces/picks'
-import { persist, phone } from '../session'
+import { keepDraft, persist, phone } from '../session'
 import { closeSheet, openSheet } from '../sheets'
 import { toast } from '../toast'
 import { customs, freshId } from './customs'
@@ -33,9 +33,7 @@ function NewPost({ published }: { published(): void }) {
   function change(fields: Partial<PostDraft>) {
     const changed = { ...draft, ...fields }
     setDraft(changed)
-    if (!customs().keepsDraft) return
-    phone.forumPostDraft = changed
-    persist()
+    if (customs().keepsDraft) keepDraft(phone, { forumPostDraft: changed })
   }
 
   function send() {

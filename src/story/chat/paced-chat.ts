@@ -5,7 +5,8 @@ import { withPlayerName } from '../../phone/owner'
 import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
 import { persist } from '../../phone/session'
-import { checkpointsIn, type Option, offer, type Value } from '../choices'
+import type { Cues } from '../choices'
+import { checkpointsIn, type Option, offer } from '../choices'
 import { cursorIn } from '../cursor'
 import type { Answers, NextLine } from '../segment'
 import { setClock } from '../time'
@@ -31,7 +32,6 @@ import { confirmStoryReply, pendingReply, storyReplyGate } from './replies'
 import { type Row, speakerOf } from './rows'
 
 interface Options<Kept, Phase extends string, Cue extends string> extends Layout<Kept, Phase, Cue> {
-  on: { [Name in Cue]: (record: Kept, value?: Value) => void }
   /** What stands in the composer while a script runs. */
   placeholder?: string
   /** In what the banner of a script that `announces` differs from the usual one of its chat. */
@@ -52,7 +52,7 @@ export interface PacedChat<Kept, Phase> extends Answers<Kept> {
 }
 
 export function pacedChat<Kept extends object, Phase extends string, Cue extends string = never>(
-  options: Options<Kept, Phase, Cue>,
+  options: Options<Kept, Phase, Cue> & Cues<Kept, Cue>,
 ): PacedChat<Kept, Phase> {
   type Here = Place<Kept, Phase, Cue>
   const { prefix, names, scripts, fields, on } = options
@@ -112,7 +112,7 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     const { record, cursor, script, chat, id } = place
     keepTime(place, row.at)
     if (row.chat) cursor.setChat(chat)
-    if (row.cue) on[row.cue](record)
+    if (row.cue) on?.[row.cue](record)
     row.does?.(id)
     if (!row.content) return
     writeLine(chat, { id, who: speakerOf(row), ...row.content })
@@ -128,7 +128,7 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
   function end({ record, cursor, script, index }: Here) {
     cursor.setStep(index + 1)
     script.does?.()
-    if (script.cue) on[script.cue](record, script.value)
+    if (script.cue) on?.[script.cue](record, script.value)
     if (script.next) follow(record, script.next)
     persist()
   }
@@ -145,7 +145,7 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
       writeLine(chat, { id: script.answerId ?? names?.answer?.(name, index, record) ?? id, who: 'me', text, ...how })
     }
     option.does?.()
-    if (cue) on[cue](record, value)
+    if (cue) on?.[cue](record, value)
     if (isItsFirstRow) confirmStoryReply(opening.chat, opening.token)
     if (next) start(record, next, isItsFirstRow ? 0 : undefined)
   }

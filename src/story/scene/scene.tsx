@@ -2,7 +2,8 @@
 import type { ComponentType } from 'preact'
 import { withPlayerName } from '../../phone/owner'
 import { persist, state } from '../../phone/session'
-import { checkpointsIn, offer, type Value } from '../choices'
+import type { Cues } from '../choices'
+import { checkpointsIn, offer } from '../choices'
 import { cursorIn, type FieldNames } from '../cursor'
 import type { Answers } from '../segment'
 import { SceneView } from './scene-view'
@@ -38,7 +39,6 @@ export interface PanelProps<Kept> {
 interface Options<Kept, Phase extends string, Cue extends string> {
   id: string
   steps: Steps<Phase, Cue, Kept>
-  on: { [Name in Cue]: (record: Kept, value?: Value) => void }
   fields?: FieldNames<Kept>
   /** What lies over the picture during a step: a form, a payment, a sign. */
   panels?: { [Name in Phase]?: ComponentType<PanelProps<Kept>> }
@@ -56,7 +56,7 @@ export interface Scene<Kept, Phase> extends Answers<Kept> {
 }
 
 export function scene<Kept extends object, Phase extends string, Cue extends string = never>(
-  options: Options<Kept, Phase, Cue>,
+  options: Options<Kept, Phase, Cue> & Cues<Kept, Cue>,
 ): Scene<Kept, Phase> {
   const { id, steps, on } = options
   const cursorOf = (record: Kept) => cursorIn<Kept, Phase>(record, options.fields)
@@ -103,7 +103,7 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
     if (next) start(record, next, { replied: chosen !== undefined })
     for (const { does, cue, value } of chosen ? [chosen, step] : [step]) {
       does?.()
-      if (cue) on[cue](record, value)
+      if (cue) on?.[cue](record, value)
     }
     persist()
   }

@@ -2,8 +2,8 @@
 import type { Cover } from '../../phone/director'
 import { Button } from '../../phone/pieces/button'
 import { Front } from '../../phone/pieces/front'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { state } from '../../phone/session'
-import { closeSheet, openSheet } from '../../phone/sheets'
 import { continueGame } from '../run'
 import { createPlayer } from './creation'
 import { askedToChooseAgain, pageBeforeTheMenu } from './outside'
@@ -55,15 +55,9 @@ const TitleMenu = () => (
 )
 
 const askBeforeStartingOver = () =>
-  openSheet({
+  openPrompt({
     title: '开始新游戏？',
-    body: () => (
-      <>
-        <p>当前剧情进度将重新开始，已到达的抉择节点会保留。</p>
-        <Button onClick={createPlayer}>确认重新开始</Button>
-        <Button quiet onClick={closeSheet}>
-          取消
-        </Button>
-      </>
-    ),
+    lines: ['当前剧情进度将重新开始，已到达的抉择节点会保留。'],
+    lit: ['确认重新开始', createPlayer],
+    quiet: ['取消'],
   })

@@ -6,7 +6,7 @@ import { playerName } from '../../../phone/owner'
 import { Button } from '../../../phone/pieces/button'
 import { Field, Form } from '../../../phone/pieces/field'
 import { at, type Route } from '../../../phone/routes'
-import { phone } from '../../../phone/session'
+import { keepDraft, phone } from '../../../phone/session'
 import { closeSheet, openSheet } from '../../../phone/sheets'
 import { amend } from '../../../story/segment'
 import { postMoment, sendTextMoment, waysToAnswer } from '../moments'
@@ -100,7 +100,7 @@ function dinnerReply(post: HospitalMoment, reply: MomentReply) {
         placeholder="说点什么…"
         maxLength={LONGEST_REPLY}
         value={post.drafts?.[id] ?? ''}
-        onInput={(text) => amend(post, { drafts: { ...post.drafts, [id]: text } })}
+        onInput={(text) => keepDraft(post, { drafts: { ...post.drafts, [id]: text } })}
       />
       <Button type="submit">发送</Button>
     </Form>

@@ -70,7 +70,6 @@ const inviting = pacedChat<ShoppingInviteRecord, InviteNode | 'done'>({
   usually: { announces: true },
   fields: BY_NODE,
   banner: { time: '16:28' },
-  on: {},
 })
 
 export const invitation = segment(onThePhone('epilogueShopping'), {

@@ -26,7 +26,6 @@ export const arrival = scene({
   id: 'hospital-taxi-arrival-cg',
   steps: ARRIVAL,
   fields: { phase: 'arrivalScene', step: 'arrivalIndex', remaining: 'messageRemaining' },
-  on: {},
 })
 
 export const meeting = segment(onThePhone('epilogueMeeting'), {
@@ -38,7 +37,7 @@ export const meeting = segment(onThePhone('epilogueMeeting'), {
     turnTo(at('home'))
   },
   over: ({ phase }) => phase === 'done',
-  plays: [scene({ id: 'hospital-epilogue-meeting-cg', steps: MEETING, fields: BY_PHASE, on: {} })],
+  plays: [scene({ id: 'hospital-epilogue-meeting-cg', steps: MEETING, fields: BY_PHASE })],
 })
 
 export const greeting = segment(onThePhone('epilogueGreeting'), {
@@ -46,5 +45,5 @@ export const greeting = segment(onThePhone('epilogueGreeting'), {
   starts: () => hospitalPhone().epilogueMeeting?.phase === 'done',
   defaults: { node: 'call', phase: 'choice', remaining: 0, index: 0, decisions: {} },
   over: ({ phase }) => phase === 'done',
-  plays: [scene({ id: 'hospital-epilogue-greeting-cg', steps: GREETING, fields: BY_NODE, on: {} })],
+  plays: [scene({ id: 'hospital-epilogue-greeting-cg', steps: GREETING, fields: BY_NODE })],
 })

@@ -2,6 +2,7 @@
 import { Button } from '../../../phone/pieces/button'
 import { Field, Form } from '../../../phone/pieces/field'
 import { ProgressLine } from '../../../phone/pieces/progress-line'
+import { keepDraft } from '../../../phone/session'
 import { toast } from '../../../phone/toast'
 import type { PanelProps } from '../../../story/scene/scene'
 import { amend } from '../../../story/segment'
@@ -42,7 +43,7 @@ export function Destination({ record, done }: PanelProps<OutingRecord>) {
         maxLength={LONGEST_DESTINATION}
         required
         value={record.destinationDraft ?? ''}
-        onInput={(destinationDraft) => amend(record, { destinationDraft })}
+        onInput={(destinationDraft) => keepDraft(record, { destinationDraft })}
       />
       <Button type="submit" confirms>
         告诉林晴

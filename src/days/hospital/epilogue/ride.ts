@@ -72,7 +72,6 @@ export const onTheWay = pacedChat<TaxiRecord, RidePhase>({
   chat: 'linqing',
   scripts: ON_THE_WAY,
   fields: { phase: 'replyPhase', step: 'replyIndex', remaining: 'messageRemaining' },
-  on: {},
 })
 
 export function taxiBoard(taxi: TaxiRecord) {

@@ -10,7 +10,7 @@ import { Head } from '../../../phone/pieces/page'
 import { Row } from '../../../phone/pieces/panel'
 import { ProgressLine } from '../../../phone/pieces/progress-line'
 import { at } from '../../../phone/routes'
-import { phone } from '../../../phone/session'
+import { keepDraft, phone } from '../../../phone/session'
 import { InTheStatusBar } from '../../../phone/shell/status-bar'
 import { amend, segment } from '../../../story/segment'
 import { HOSPITAL_PHONE, hospitalPhone, onThePhone } from '../record'
@@ -105,7 +105,7 @@ const Booking = ({ taxi }: Props) => (
         label="目的地"
         placeholder="输入目的地"
         value={taxi.query}
-        onInput={(query) => amend(taxi, { query, destination: '' })}
+        onInput={(query) => keepDraft(taxi, { query, destination: '' })}
       />
     </div>
     {taxi.destination && <Cars taxi={taxi} />}

@@ -1,8 +1,8 @@
 /** From 21:27 on, her wallet holds campus coins, and will not be used until she has taken note of that. */
 import { isOpen } from '../../phone/navigation'
-import { Button } from '../../phone/pieces/button'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { persist, state } from '../../phone/session'
-import { closeSheet, openSheet } from '../../phone/sheets'
+import { closeSheet } from '../../phone/sheets'
 import { type Account, addAccount } from '../../phone/wallet/account'
 import { segment } from '../../story/segment'
 import { inMs } from '../../story/time'
@@ -31,18 +31,12 @@ export const campusWallet = segment('nightServices', {
 function stateTheTerms(night: NightServicesRecord) {
   if (!night.life || night.walletPaymentConfirmed || night.healthUnlocked) return
   night.walletSeen = true
-  openSheet({
+  openPrompt({
     title: '校园钱包',
     insists: true,
-    body: () => (
-      <>
-        <p>购买物资只能使用校园钱包。</p>
-        <p>银行卡及第三方支付暂不可用。</p>
-        <Button confirms onClick={() => acceptTheTerms(night)}>
-          我知道了
-        </Button>
-      </>
-    ),
+    lines: ['购买物资只能使用校园钱包。', '银行卡及第三方支付暂不可用。'],
+    lit: ['我知道了', () => acceptTheTerms(night)],
+    confirms: true,
   })
 }
 

@@ -3,10 +3,9 @@ import { nameWithRoom, PEOPLE } from '../../cast/people'
 import { befriend } from '../../dorm/friends'
 import { browsing } from '../../phone/browsing'
 import { open, turnTo } from '../../phone/navigation'
-import { Button } from '../../phone/pieces/button'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { at, sameRoute } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { openSheet } from '../../phone/sheets'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { captureStoryNode } from '../../story/checkpoints'
 import { BY_PHASE, runsOut } from '../../story/cursor'
@@ -94,15 +93,10 @@ function accept() {
 
 function offerTheBoard() {
   visit().offered = true
-  openSheet({
+  openPrompt({
     title: '开始推理',
-    body: () => (
-      <>
-        <p>整理何安的证词，重新核对五楼的取件搭档。</p>
-        <Button confirms onClick={() => open(TESTIMONY_BOARD)}>
-          整理证词
-        </Button>
-      </>
-    ),
+    lines: ['整理何安的证词，重新核对五楼的取件搭档。'],
+    lit: ['整理证词', () => open(TESTIMONY_BOARD)],
+    confirms: true,
   })
 }

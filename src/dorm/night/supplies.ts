@@ -1,8 +1,7 @@
 /** Nobody goes to bed without having ordered something to eat or drink for the morning. */
 import { balance } from '../../phone/money'
-import { Button } from '../../phone/pieces/button'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { state } from '../../phone/session'
-import { closeSheet, openSheet } from '../../phone/sheets'
 import { cartLines, cartTotal } from '../../phone/shop/cart'
 import { openShelves } from '../../phone/shop/shop-page'
 import { isNourishing } from '../supplies/catalogue'
@@ -20,17 +19,11 @@ export interface Reminder {
 }
 
 export function sendShopping({ title = '睡前储备物资', text, later = '再看看' }: Reminder) {
-  openSheet({
+  openPrompt({
     title,
-    body: () => (
-      <>
-        <p>{text}</p>
-        <Button onClick={openShelves}>前往购买</Button>
-        <Button quiet onClick={closeSheet}>
-          {later}
-        </Button>
-      </>
-    ),
+    lines: [text],
+    lit: ['前往购买', openShelves],
+    quiet: [later],
   })
 }
 

@@ -1,8 +1,8 @@
 /** The last talk with 林晴, which ends in oden or in two questions, and the last minute with the phone. */
 import { lastMinute } from '../../dorm/night/last-minute'
-import { Button } from '../../phone/pieces/button'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { state } from '../../phone/session'
-import { closeSheet, openSheet, sheet } from '../../phone/sheets'
+import { sheet } from '../../phone/sheets'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { isReading } from '../../story/chat/reading'
@@ -98,13 +98,9 @@ function isAllSaid({ phase, script, index, asked }: LinNightRecord): boolean {
 
 function explainTheMinute(night: LinNightRecord) {
   amend(night, { explorePromptSeen: true })
-  openSheet({
+  openPrompt({
     title: FREE_MINUTE.title,
-    body: () => (
-      <>
-        <p>{FREE_MINUTE.text}</p>
-        <Button onClick={closeSheet}>我知道了</Button>
-      </>
-    ),
+    lines: [FREE_MINUTE.text],
+    lit: ['我知道了'],
   })
 }

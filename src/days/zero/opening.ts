@@ -4,11 +4,10 @@ import { contactOf, messagesOf, revise } from '../../phone/chats/records'
 import type { Notice } from '../../phone/director'
 import { isOpen, open } from '../../phone/navigation'
 import { withPlayerName } from '../../phone/owner'
-import { Button } from '../../phone/pieces/button'
+import { openPrompt } from '../../phone/pieces/prompt'
 import type { Story } from '../../phone/records'
 import { at, sameRoute, type View } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
-import { closeSheet, openSheet } from '../../phone/sheets'
 import { copy } from '../../runtime/json'
 import { SaveSchema } from '../../runtime/schema'
 import { amend, rule } from '../../story/segment'
@@ -94,15 +93,9 @@ function notice(story: Story): Notice | undefined {
 }
 
 const pointToTheWall = () =>
-  openSheet({
+  openPrompt({
     title: '先看看校园墙',
-    body: () => (
-      <>
-        <p>林晴提到了校园墙上的一条帖子。</p>
-        <Button onClick={() => open(at('wall'))}>前往校园墙</Button>
-        <Button quiet onClick={closeSheet}>
-          稍后查看
-        </Button>
-      </>
-    ),
+    lines: ['林晴提到了校园墙上的一条帖子。'],
+    lit: ['前往校园墙', () => open(at('wall'))],
+    quiet: ['稍后查看'],
   })

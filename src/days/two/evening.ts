@@ -7,11 +7,11 @@ import { setPopulation } from '../../dorm/population'
 import { isFood } from '../../dorm/supplies/catalogue'
 import { contactOf } from '../../phone/chats/records'
 import { open, turnTo } from '../../phone/navigation'
-import { Button } from '../../phone/pieces/button'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { closeSheet, openSheet } from '../../phone/sheets'
+import { closeSheet } from '../../phone/sheets'
 import { now } from '../../runtime/clock'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { writeLine } from '../../story/chat/lines'
@@ -133,17 +133,11 @@ function countDown(evening: EveningRecord, elapsed: number) {
 
 function beginTheBreak(evening: EveningRecord) {
   amend(evening, { phase: 'explore', exploreStarted: true, remaining: BREAK_MS })
-  openSheet({
+  openPrompt({
     title: `时间来到${A_BREAK.time}`,
-    body: () => (
-      <>
-        <p>{A_BREAK.outlook}</p>
-        <Button onClick={() => open(at('health'))}>查看背包并进食</Button>
-        <Button quiet onClick={closeSheet}>
-          自由探索
-        </Button>
-      </>
-    ),
+    lines: [A_BREAK.outlook],
+    lit: ['查看背包并进食', () => open(at('health'))],
+    quiet: ['自由探索'],
   })
 }
 

@@ -50,7 +50,6 @@ const chat = pacedChat<{ index: number; remaining: number }, 'call'>({
   scripts: { call: { rows: D4_GROUP_ROWS, arrives: 'then-in-chat', departed: 'cost-a-wait', announces: true } },
   fields: BY_PHASE,
   running: () => (hasTheGroupAgreed() ? undefined : 'call'),
-  on: {},
 })
 
 export const callForVotes = segment('dayFourGroup', {

@@ -3,11 +3,11 @@ import { HOUR_CARD_MS, hourCard } from '../../dorm/cards'
 import { PANEL } from '../../dorm/free-action/afternoon'
 import { changeTrust } from '../../dorm/trust'
 import { open, turnTo } from '../../phone/navigation'
-import { Button } from '../../phone/pieces/button'
+import { openPrompt } from '../../phone/pieces/prompt'
 import type { GameState } from '../../phone/records'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { closeSheet, openSheet } from '../../phone/sheets'
+import { closeSheet } from '../../phone/sheets'
 import { toast } from '../../phone/toast'
 import { copy } from '../../runtime/json'
 import { A_FORK, type Checkpoint, captureStoryNode } from '../../story/checkpoints'
@@ -75,16 +75,10 @@ function openTheFreeHours(afternoon: SecondAfternoon) {
   amend(afternoon, { unlocked: true, promptSeen: true })
   turnTo(at('home'))
   captureStoryNode(FREE_HOURS.id)
-  openSheet({
+  openPrompt({
     title: `时间来到${AT_MIDDAY.time}`,
-    body: () => (
-      <>
-        <p>{AT_MIDDAY.outlook}</p>
-        <Button onClick={() => open(PANEL)}>进行自由行动</Button>
-        <Button quiet onClick={() => open(at('health'))}>
-          查看背包并进食
-        </Button>
-      </>
-    ),
+    lines: [AT_MIDDAY.outlook],
+    lit: ['进行自由行动', () => open(PANEL)],
+    quiet: ['查看背包并进食', () => open(at('health'))],
   })
 }

@@ -5,14 +5,14 @@ import { PANEL } from '../../dorm/free-action/afternoon'
 import { UNOPENED } from '../../dorm/free-action/records'
 import { offerRecovery } from '../../dorm/free-action/recovery'
 import { browsing } from '../../phone/browsing'
-import { onHandleFound } from '../../phone/contacts/search'
+import { handleFound } from '../../phone/contacts/search'
 import { addMoments } from '../../phone/moments/posts'
 import { isOpen, open, turnTo } from '../../phone/navigation'
 import { clueRenderers } from '../../phone/notebook/clue-slips'
-import { Button } from '../../phone/pieces/button'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { openSheet, sheet } from '../../phone/sheets'
+import { sheet } from '../../phone/sheets'
 import { copy } from '../../runtime/json'
 import type { Checkpoint } from '../../story/checkpoints'
 import { amend, segment } from '../../story/segment'
@@ -54,7 +54,7 @@ const opening = segment('freeAction', {
     addMoments('wen', WENS_MOMENTS)
     clueRenderers.set('members', RosterClue)
     // She may come upon the handle as early as the first evening.
-    onHandleFound((key) => {
+    handleFound.listen((key) => {
       if (key !== 'cheng') return
       state.story.freeAction ??= copy(AT_FIRST)
       state.story.freeAction.chengConfirmed = true
@@ -82,15 +82,11 @@ function invite(record: FirstAfternoon) {
     amend(record, { promptSeen: true })
     open(PANEL)
   }
-  openSheet({
+  openPrompt({
     title: '自由行动已开放',
     rings: true,
-    body: () => (
-      <>
-        <p>16:00前，你可以进行四次调查。</p>
-        <Button onClick={begin}>开始调查</Button>
-      </>
-    ),
+    lines: ['16:00前，你可以进行四次调查。'],
+    lit: ['开始调查', begin],
   })
 }
 

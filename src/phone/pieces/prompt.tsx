@@ -1,0 +1,33 @@
+/** The commonest sheet: a few lines, the lit answer, and perhaps a quiet one. */
+import { closeSheet, openSheet, type Sheet } from '../sheets'
+import { Button } from './button'
+
+/** Without a deed, an answer only closes the sheet. */
+type Answer = [label: string, deed?: () => void]
+
+interface Prompt extends Omit<Sheet, 'body'> {
+  lines: readonly string[]
+  lit: Answer
+  /** The lit answer settles something, and clicks like glass. */
+  confirms?: true
+  quiet?: Answer
+}
+
+export function openPrompt({ lines, lit, confirms, quiet, ...sheet }: Prompt) {
+  const body = () => (
+    <>
+      {lines.map((line) => (
+        <p key={line}>{line}</p>
+      ))}
+      <Button confirms={confirms} onClick={lit[1] ?? closeSheet}>
+        {lit[0]}
+      </Button>
+      {quiet && (
+        <Button quiet onClick={quiet[1] ?? closeSheet}>
+          {quiet[0]}
+        </Button>
+      )}
+    </>
+  )
+  openSheet({ ...sheet, body })
+}
