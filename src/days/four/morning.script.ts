@@ -20,10 +20,13 @@ const goesTonight = (who: PersonId) => !hasDeparted(who) || state.game.departedN
 const takenInTheNight = (who: PersonId) =>
   removal(who, { cause: CAUSE, counted: true }, { when: () => goesTonight(who) })
 
-export const D4_GROUP_ROWS = (): Row[] => [
+const ONLY_TWO = line('baizhi', '今天怎么只少了两个人')
+const FEWER_THAN_THREE = line('baizhi', '今天少的人怎么没到三个')
+
+export const THE_CALL: Row[] = [
   takenInTheNight('songyan'),
   takenInTheNight('zhoumo'),
-  line('baizhi', goesTonight('songyan') && goesTonight('zhoumo') ? '今天怎么只少了两个人' : '今天少的人怎么没到三个'),
+  ONLY_TWO,
   line('shen', '可能是志愿校医选对了，保住了一个'),
   line('shen', '今天的新规大家应该都看到了，晚上的票要交给委托人'),
   line('shen', '票一散就没用了，信得过我的，可以先委托给我'),
@@ -37,3 +40,8 @@ export const D4_GROUP_ROWS = (): Row[] => [
   line('yuwei', '每回都是可欣先提醒我们，半夜还在操心，不给她我还能给谁'),
   line('ningke', '那要不，就先都给可欣？'),
 ]
+
+export const callOfThisGame = () =>
+  goesTonight('songyan') && goesTonight('zhoumo')
+    ? THE_CALL
+    : THE_CALL.map((row) => (row === ONLY_TWO ? FEWER_THAN_THREE : row))

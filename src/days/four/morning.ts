@@ -11,7 +11,7 @@ import { clearAllNotices } from '../../story/notices'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
 import { onDayFour } from './common'
-import { D4_GROUP_ROWS } from './morning.script'
+import { callOfThisGame, THE_CALL } from './morning.script'
 
 const ASLEEP_MS = 1000
 
@@ -41,13 +41,13 @@ export const fourthMorning = segment('dayFourMorning', {
   },
 })
 
-export const hasTheGroupAgreed = () => (state.story.dayFourGroup?.index ?? 0) >= D4_GROUP_ROWS().length
+export const hasTheGroupAgreed = () => (state.story.dayFourGroup?.index ?? 0) >= THE_CALL.length
 
 const chat = pacedChat<{ index: number; remaining: number }, 'call'>({
   prefix: 'day4-morning',
   names: { line: (_, row) => `day4-morning-group-${row}` },
   chat: HG_ID,
-  scripts: { call: { rows: D4_GROUP_ROWS, arrives: 'then-in-chat', departed: 'cost-a-wait', announces: true } },
+  scripts: { call: { rows: callOfThisGame, arrives: 'then-in-chat', departed: 'cost-a-wait', announces: true } },
   fields: BY_PHASE,
   running: () => (hasTheGroupAgreed() ? undefined : 'call'),
 })
