@@ -1,9 +1,6 @@
 /** The lines that she has read, in any game. */
-import type { GameState } from '../../phone/records'
-import { ChoiceNodeStorage } from '../../runtime/archive'
-import { after, afterNextFrame, type Cancel } from '../../runtime/clock'
-import type { ChoiceNodeRecord } from '../../story/checkpoints'
-import { continuableGame, savedGame } from '../../story/saving'
+import { after, type Cancel } from '../../runtime/clock'
+import type { Latecomer } from '../catch-up'
 import { lasting } from '../lasting'
 
 const VERSION = 1
@@ -59,26 +56,13 @@ function write() {
   history.write({ ...record, readHistoryVersion: VERSION })
 }
 
-/** She may have played before there was a history. Then all that stands in her stored games counts as read, once. */
-export function catchUpOnStoredGames() {
-  afterNextFrame(() => {
-    if (history.read().readHistoryVersion !== VERSION) noteStoredGames()
-  })
-}
-
-function noteStoredGames() {
-  const checkpoint = (id: string) => () => ChoiceNodeStorage.record<ChoiceNodeRecord>(id)?.checkpoint
-  for (const stored of [savedGame, continuableGame, ...ChoiceNodeStorage.ids().map(checkpoint)]) {
-    try {
-      noteLinesOf(stored() as GameState)
-    } catch {}
-  }
-  write()
-}
-
-function noteLinesOf({ story, messages }: GameState) {
-  if (!story.started) return
-  for (const [chat, lines = []] of Object.entries(messages)) {
-    for (const { id, type } of lines) if (type !== 'time' && isValidId(id)) noteAsRead(chat, id)
-  }
+/** All that stands in her games from before there was a history counts as read. */
+export const linesOfStoredGames: Latecomer = {
+  isBehind: () => history.read().readHistoryVersion !== VERSION,
+  learnFrom({ messages }) {
+    for (const [chat, lines = []] of Object.entries(messages)) {
+      for (const { id, type } of lines) if (type !== 'time' && isValidId(id)) noteAsRead(chat, id)
+    }
+  },
+  caughtUp: write,
 }

@@ -4,14 +4,16 @@ import { route } from '../../phone/navigation'
 import { Icon } from '../../phone/pieces/icon'
 import { OverTheScreen } from '../../phone/shell/phone'
 import { onFlush } from '../../runtime/clock'
+import { addLatecomer } from '../catch-up'
 import { inspect, isAccelerating, isOffered, start, stop } from './fast-forward'
-import { flushHistory } from './history'
+import { flushHistory, linesOfStoredGames } from './history'
 import { lookAway, lookSoon } from './sight'
 import './toggle.css'
 
 const TOGGLE = 'read-speed-toggle'
 
 export function setUpReading() {
+  addLatecomer(linesOfStoredGames)
   OverTheScreen.fill(() => {
     const { view, active } = route()
     return view === 'chat' && active ? <OverAChat key={active} chat={active} /> : null
