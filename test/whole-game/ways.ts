@@ -62,8 +62,10 @@ const KEEPING_HER_DISTANCE: Step[] = [
 
 const DOZING: Step[] = [...two.KNITTING, ...SLEEP, ...SLEEP, ...SLEEP, ...SLEEP, OVER]
 
+/** She eats nothing in the break. */
 const toTheSecondReport = (request: string): Step[] => [
-  ...[...SECOND_PICKUP, ...two.TO_THE_BREAK, /^自由探索$/, request, '我想分一些给她们'],
+  ...[...SECOND_PICKUP, ...two.TO_THE_BREAK],
+  ...[/^自由探索$/, request, '我想分一些给她们'],
 ]
 
 const AFTER_A_WRONG_VOTE: Step[] = [...reporting('孟舒'), '移出群聊', ...LYING_DOWN]
@@ -138,13 +140,8 @@ export const WAYS: Way[] = [
     from: ['第二日', '林晴在织什么'],
     steps: [
       ...[...two.KNITTING, ...TO_THE_CONFRONTATION, '什么也不说', OVER],
-      ...[
-        ...toTheSecondReport('有件事想求你'),
-        ...reporting('孟舒'),
-        '移出群聊',
-        { until: '群成员：21人' },
-        ...LYING_DOWN,
-      ],
+      ...[...toTheSecondReport('有件事想求你'), ...reporting('孟舒')],
+      ...['移出群聊', { until: '群成员：21人' }, ...LYING_DOWN],
     ],
   },
 
@@ -219,11 +216,7 @@ export const WAYS: Way[] = [
     steps: [
       // The biscuits take her last coin.
       ...[/^物资中心/, ...payingFor('饼干'), '继续逛逛', '水房没水了', '回床休息', ...one.TO_NOON, '开始调查'],
-      ...['查看408智能门锁', '整理群成员楼层', '调查黑头像发布者'].flatMap((card) => [
-        ...one.investigate(card),
-        '完成调查',
-      ]),
-      ...[...one.investigate('私聊林晴'), '你在外面看见什么了？', ...TO_THE_RECORD, '暂时不说'],
+      ...[...one.ASKING_NOBODY, ...one.investigate('私聊林晴'), '你在外面看见什么了？', ...TO_THE_RECORD, '暂时不说'],
       ...['把泡面收起来', ...one.WRONG_CODES, ...one.QUESTIONNAIRE, ...reporting('程昕'), ...one.LINQING_LOOKS_IN],
       ...['有人开始讨论刚才的错误检举', ...one.MENGSHU_ASKS, one.KEEPING_THE_WARNING, ...LYING_DOWN],
     ],

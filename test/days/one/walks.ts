@@ -34,6 +34,12 @@ export const TO_NOON: Step[] = [...MORNING, ...NOON]
 
 export const investigate = (card: string): Step[] => [card, '开始调查']
 
+/** Three hours of the afternoon in which she speaks to nobody. */
+export const ASKING_NOBODY: Step[] = ['查看408智能门锁', '整理群成员楼层', '调查黑头像发布者'].flatMap((card) => [
+  ...investigate(card),
+  '完成调查',
+])
+
 /** From the home screen to the cards, by way of the handle that 程昕 left on the wall. */
 export const FIND_CHENG: Step[] = [
   '讯息',

@@ -5,6 +5,7 @@ import { type Step, walk } from '../../walk'
 import { goHome } from '../../walks'
 import { ordering, readingTheChapter, reporting, TO_BED } from '../nights'
 import {
+  ASKING_NOBODY,
   FREE_HOURS,
   firstNight,
   investigate,
@@ -53,8 +54,7 @@ export const withoutChengAndJiang = endOf(1, [
 /** From the first afternoon. On her hint the group votes out 赵诗雨; 温宁, 程昕 and 江晓 stay. */
 export const AGAINST_ZHAO: Step[] = [
   ...[...investigate('私聊温宁'), '添加温宁', '黄色外套？', '有没有可能就是她？'],
-  ...[{ until: '诗雨，想问一下' }, goHome, '自由行动'],
-  ...['查看408智能门锁', '整理群成员楼层', '调查黑头像发布者'].flatMap((card) => [...investigate(card), '完成调查']),
+  ...[{ until: '诗雨，想问一下' }, goHome, '自由行动', ...ASKING_NOBODY],
   ...toNine('因为七楼离取件平台最近'),
   ...[...reporting('温宁'), ...LINQING_LOOKS_IN, '有人开始讨论刚才的错误检举', '是你先主动引导我的'],
   ...['返回聊天列表', '新的好友申请', '同意', KEEPING_THE_WARNING, { until: '室友也别说' }],

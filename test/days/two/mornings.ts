@@ -1,21 +1,16 @@
-/** The second mornings that lie off the main road, reached by another first night. */
+/** The second morning that lies off the main road, reached by another first night. */
 import { openGame, type Store } from '../../player'
 import { walk } from '../../walk'
 import { atNine } from '../one/at-nine'
 import { firstNight, TELLING_OF_THE_WARNING } from '../one/walks'
-
-export async function morningAfter(...night: Parameters<typeof firstNight>) {
-  const she = await atNine()
-  await walk(she, firstNight(...night))
-  return she
-}
 
 let kept: Store | undefined
 
 /** She has told 孟舒 of the warning. The night is walked once for a file. */
 export async function withoutJiang() {
   if (!kept) {
-    const first = await morningAfter(TELLING_OF_THE_WARNING)
+    const first = await atNine()
+    await walk(first, firstNight(TELLING_OF_THE_WARNING))
     await first.reload()
     kept = first.store
   }
