@@ -1,20 +1,16 @@
 import { expect, test } from 'vitest'
-import type { GameState } from '../../src/phone/records'
-import { parseTable, readValue } from '../../src/runtime/entry-table'
-import { unpack } from '../../src/runtime/packing'
-import type { ChoiceNodeRecord } from '../../src/story/checkpoints'
 import { ROOM_408 } from '../days/walkthroughs'
 import { openGame, openInBrowser, type Player, type Store } from '../player'
 import { STORE_ROOM } from '../player/stand-ins'
 import { MAIN_ROAD, storeAtMorning } from '../road'
-import { walk, withoutClocks } from '../walk'
+import { walk } from '../walk'
 import { startNewGame, stateOf } from '../walks'
+import { legacyOf, stored } from './legacy'
 
 const HISTORY = 'nerrowin-v1-read-history'
 const [OFF, ON] = ['已读加速', '加速中']
 const UNREAD = '已进入未读内容，快进已停止'
 
-const stored = (store: Store, key: string) => unpack(store.get(key) ?? '{}').text
 const readLines = (store: Store): string[] => JSON.parse(stored(store, HISTORY)).seenMessageIds
 const historyOf = (seenMessageIds: unknown[]) => JSON.stringify({ readHistoryVersion: 1, seenMessageIds })
 
@@ -124,24 +120,6 @@ test('a line is read only once she has scrolled to it', async () => {
   await she.tab.locator('[data-message="zero-invitation-0"]').scrollIntoViewIfNeeded()
   await expect.poll(readBy).toContain(INVITATION[0])
 })
-
-/** A game without its clocks, and without what is named after them. */
-function essence({ timeline, story: { replayRun, ...story }, ...game }: GameState) {
-  return JSON.parse(withoutClocks({ ...game, story }).replace(/DR\d{13}|(?<="(locker|puzzleToken)":")[^"]+/g, ''))
-}
-
-/** All that a day leaves behind. */
-function legacyOf(store: Store) {
-  const archive = parseTable(stored(store, 'nerrowin-v1-choice-nodes'))
-  const checkpoints = [...archive.root].map(([id, item]) => [
-    id,
-    essence((readValue(archive, item) as ChoiceNodeRecord).checkpoint),
-  ])
-  const [game, marks] = ['continue', 'worldline-discovery'].map((key) =>
-    JSON.parse(stored(store, `nerrowin-v1-${key}`)),
-  )
-  return { game: essence(game), checkpoints: Object.fromEntries(checkpoints), marks }
-}
 
 test.each([
   { day: 0 },

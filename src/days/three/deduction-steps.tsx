@@ -19,6 +19,7 @@ import {
   deductionClues,
   evidenceGap,
   FIFTH_FLOOR,
+  FOURTH_FLOOR,
   GAPS,
   type Gap,
   NO_SINGLE_PARTNER,
@@ -122,7 +123,7 @@ function FourthFloor({ board }: Props) {
       </div>
       <p class="reason-line">先阅读行动记录和排除依据，再连接待查对象。</p>
       <Pairing<Suspect>
-        people={isLiGone ? ['songyan', 'jiangning'] : ['songyan', 'jiangning', 'xutang']}
+        people={FOURTH_FLOOR.filter((who) => !isLiGone || who !== 'xutang')}
         pairs={board.fourPairs}
         pending={board.pending}
         onPick={(who) => pickPerson(board, who)}

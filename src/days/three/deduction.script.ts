@@ -8,7 +8,8 @@ import { playerName } from '../../phone/owner'
 import { postOf } from '../../phone/wall/records'
 
 export const FIFTH_FLOOR = ['hanlu', 'shen', 'zhengning', 'hean'] as const
-export type Suspect = (typeof FIFTH_FLOOR)[number] | 'songyan' | 'jiangning' | 'xutang'
+export const FOURTH_FLOOR = ['songyan', 'jiangning', 'xutang'] as const
+export type Suspect = (typeof FIFTH_FLOOR | typeof FOURTH_FLOOR)[number]
 
 export type Gap = keyof typeof GAPS
 
@@ -44,6 +45,7 @@ export const ALL_PAIRINGS = 3
 export const NO_SINGLE_PARTNER = '看来五楼存在三种组合，暂时无法锁定许蓁蓁的搭档。'
 export const ONE_MORE_PAIRING = '记下一种可能。再组成一套不同的配对。'
 export const TWO_RULES = '严禁使用宿舍楼楼梯。\n不要独自进入电梯。后果自负。'
+export const ON_ONES_OWN_FLOOR = `${TWO_RULES}\n\n出发之前，谁也不能走楼梯换层，也不能一个人乘电梯，所以搭档只能在本层找。`
 
 export const PREMISES = [
   { id: 'same-floor', label: '不能走楼梯，也不能独自乘梯，要先在本层找出发搭档' },
@@ -166,6 +168,6 @@ export const deductionClues = (): ReasoningClue[] => [
     id: 'boarding',
     title: '取件时的乘梯范围',
     source: '已取得的行动线索',
-    text: `${TWO_RULES}\n\n出发之前，谁也不能走楼梯换层，也不能一个人乘电梯，所以搭档只能在本层找。`,
+    text: ON_ONES_OWN_FLOOR,
   },
 ]
