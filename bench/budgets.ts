@@ -1,59 +1,73 @@
-/** Prints what the game may cost beside what it costs, in Chromium as slow as a cheap phone, late in the story. */
-import { mkdtempSync, rmSync } from 'node:fs'
-import { loadavg, tmpdir } from 'node:os'
+/** Prints what the game may cost beside what it costs, in Chromium as slow as a cheap phone, at the end of the story. */
+import { loadavg } from 'node:os'
 import { join } from 'node:path'
+import { beforeAll, test } from 'vitest'
 import { openInBrowser } from '../test/player'
 import { buildPage } from '../test/player/build'
-import { closeChromium } from '../test/player/chromium'
+import { gameFolder } from '../test/player/page'
+import { storeWithEverything } from '../test/whole-game/every-way'
+import { boardWithCards, boardWithSlider, type Game, lastEvening, theEnd } from './games'
 import * as measures from './measures'
+import type { Phone } from './watches'
 
 const SLOWDOWN = 4
 
-const folder = mkdtempSync(join(tmpdir(), 'quillmere-bench-'))
-const game = join(folder, 'game')
-const madeGame = join(folder, 'made-game')
+const SHIPPED = { folder: gameFolder(), slowdown: SLOWDOWN }
+const TIMED = { folder: join(gameFolder(), '../timed-game'), slowdown: SLOWDOWN }
 
-function report(what: string, measured: number, budget: number, unit: string) {
-  const figure = (value: string | number) => `${value} ${unit.padEnd(2)}`.padStart(12)
-  console.log(`${what.padEnd(50)}${figure(measured.toFixed(1))}${figure(budget)}  ${measured > budget ? 'OVER' : ''}`)
-}
+const BOTH_PHONES = [lastEvening, theEnd]
 
-async function playFourDays() {
-  const she = await openInBrowser({ folder: madeGame })
-  await she.inPage(({ bench }) => bench.playFourDays())
-  await she.close()
-  return she.store
-}
-
-try {
-  await buildPage(game)
-  await buildPage(madeGame, { entry: join(import.meta.dirname, 'made-game.ts') })
-  const store = await playFourDays()
-
-  async function on(page: string, measure: (she: measures.Phone) => Promise<number>, slowdown = SLOWDOWN) {
-    const she = await openInBrowser({ folder: page, store: new Map(store), slowdown, time: 'real' })
-    const measured = await measure(she)
-    await she.close()
-    if (she.errors.length > 0) throw new Error(she.errors.join('\n'))
-    return measured
+/** Of several games, the one that costs most counts. */
+const on = (page: typeof SHIPPED, games: Game[], measure: (she: Phone) => Promise<number>) => async () => {
+  const figures: number[] = []
+  for (const game of games) {
+    const she = await openInBrowser({ ...page, store: await game(), time: 'real' })
+    figures.push(await measure(she))
+    // She herself stays until the row is done, when the errors of her page are looked at.
+    await she.tab.close()
   }
+  return Math.max(...figures)
+}
 
-  const stored = [...store.values()].join('').length.toLocaleString('en')
-  console.log(`Processor ${SLOWDOWN} times slower; load of this machine ${loadavg()[0]?.toFixed(1)}. Medians.`)
-  console.log(`2,500 messages, 60 posts and 60 checkpoints take ${stored} characters of the store.\n`)
-  console.log(`${''.padEnd(50)}${'measured'.padStart(12)}${'budget'.padStart(12)}`)
+const ROWS: [what: string, budget: number, unit: string, measure: () => Promise<number> | number][] = [
+  ['title menu on the screen, from the disk', 1000, 'ms', on(SHIPPED, [theEnd], measures.titleMenu)],
+  ['continuing the last game, until it is drawn', 500, 'ms', on(SHIPPED, BOTH_PHONES, measures.continuing)],
+  ['jump from the map, the slowest of several', 500, 'ms', on(SHIPPED, [theEnd], measures.jump)],
+  ['one scripted line: change, redraw, save', 50, 'ms', on(TIMED, BOTH_PHONES, measures.scriptedLine)],
+  ['the same against a save written the plain way', 25, '%', on(TIMED, BOTH_PHONES, measures.lineAgainstPlainSave)],
+  ['storing a checkpoint', 100, 'ms', on(TIMED, BOTH_PHONES, measures.checkpoint)],
+  ['storing the first checkpoint after a start', 100, 'ms', on(TIMED, BOTH_PHONES, measures.firstCheckpoint)],
+  ['tap to next frame, the slowest of several apps', 100, 'ms', on(SHIPPED, [lastEvening], measures.tap)],
+  ['opening a chat of 1,000 messages', 300, 'ms', on(TIMED, [lastEvening], measures.longChat)],
+  ['opening the widest tab of the map', 300, 'ms', on(SHIPPED, [theEnd], measures.widestTab)],
+  ['longest task: the wall, likes climbing', 50, 'ms', on(TIMED, [lastEvening], measures.wall)],
+  ['longest task: dragging the map', 50, 'ms', on(SHIPPED, [theEnd], measures.draggingTheMap)],
+  ['longest task: dragging a card on a board', 50, 'ms', on(SHIPPED, [boardWithCards], measures.draggingACard)],
+  ['longest task: dragging a slider on a board', 50, 'ms', on(SHIPPED, [boardWithSlider], measures.draggingASlider)],
+  ['idle with a chat open, busy', 3, '%', on(SHIPPED, [lastEvening], measures.idle)],
+  [
+    'memory after 1,000 lines and back to the title',
+    5,
+    'MB',
+    on({ ...TIMED, slowdown: 1 }, [lastEvening], measures.memory),
+  ],
+  ['the store after all 24 endings, in characters', 2600, 'k', () => storeWithEverything().then(measures.thousands)],
+  ['the whole game, pictures and sounds', 30, 'MB', () => measures.size(gameFolder())],
+]
 
-  report('title menu on the screen, from the disk', await on(game, measures.titleMenu), 1000, 'ms')
-  report('one scripted line: change, redraw, save', await on(madeGame, measures.scriptedLine), 50, 'ms')
-  report('storing a checkpoint', await on(madeGame, measures.checkpoint), 100, 'ms')
-  report('storing the first checkpoint after a start', await on(madeGame, measures.firstCheckpoint), 100, 'ms')
-  report('tap to next frame, the slowest of several apps', await on(game, measures.tap), 100, 'ms')
-  report('opening a chat of 1,000 messages', await on(game, measures.longChat), 300, 'ms')
-  report('wall with 60 posts, likes climbing: longest task', await on(madeGame, measures.wall), 50, 'ms')
-  report('idle with a chat open, busy', await on(game, measures.idle), 3, '%')
-  report('memory after 1,000 lines and back to the title', await on(madeGame, measures.memory, 1), 5, 'MB')
-  report('the whole game, pictures and sounds', measures.size(game), 30, 'MB')
-} finally {
-  await closeChromium()
-  rmSync(folder, { recursive: true, force: true })
+const print = (what: string, measured: string, budget: string, verdict = '') =>
+  console.log(`${what.padEnd(50)}${measured.padStart(12)}${budget.padStart(12)}  ${verdict}`)
+
+beforeAll(async () => {
+  await buildPage(TIMED.folder, { entry: join(import.meta.dirname, 'timed-game.ts') })
+  console.log(`Processor ${SLOWDOWN} times slower; load of this machine ${loadavg()[0]?.toFixed(1)}. Medians.\n`)
+  print('', 'measured', 'budget')
+})
+
+for (const [what, budget, unit, measure] of ROWS) {
+  test(what, async () => {
+    const measured = await measure()
+    const figure = (value: string | number) => `${value} ${unit.padEnd(2)}`
+    print(what, figure(measured.toFixed(1)), figure(budget), measured > budget ? 'OVER' : '')
+  })
 }

@@ -1,65 +1,58 @@
-/** How each figure is taken. Every measure begins on the title menu, with the made game in the store. */
+/** How each figure is taken. Every measure begins on the title menu, with a played game in the store. */
 import { setTimeout as rest } from 'node:timers/promises'
+import { expect } from 'vitest'
 import { filesIn, megabytesOf } from '../test/files'
-import type { openInBrowser } from '../test/player'
+import type { Store } from '../test/player'
+import { goHome, stateOf } from '../test/walks'
+import { TO_THE_LAST_EVENING } from './games'
+import {
+  CALM_MS,
+  drag,
+  longestTask,
+  median,
+  metricsOf,
+  middleOf,
+  type Phone,
+  type Point,
+  pointOn,
+  timeTap,
+} from './watches'
 
-export type Phone = Awaited<ReturnType<typeof openInBrowser>>
-
-const LONG_CHAT = '408宿舍'
+const LONGEST_CHAT = /^女生B栋临时互助群/
 /** Its tile, and not one of its banners. */
-const MESSENGER = /^讯息，/
+const MESSENGER = /^讯息(，|$)/
 const APPS = [MESSENGER, /^校园通/, /^校园墙/, /^设置/, /^日历/]
-
-/** Long enough for a waiting save and for the last animation. */
-const CALM_MS = 400
-
-async function median(times: number, measure: () => Promise<number>): Promise<number> {
-  const values: number[] = []
-  for (let time = 0; time < times; time++) {
-    await rest(CALM_MS)
-    values.push(await measure())
-  }
-  return values.sort((a, b) => a - b)[Math.floor(times / 2)] ?? Number.NaN
-}
+const WIDEST_TAB = '第四日'
+/** A tab and a card on it: a chat, a scene, and the last choice of the game. */
+const JUMPS = [TO_THE_LAST_EVENING, ['第五日', '回应林晴的询问'], ['第五日', '林晴表达自己的喜悦']] as const
 
 async function continueGame(she: Phone) {
   await she.tap('继续上次游戏')
   await rest(1000)
 }
 
-/** From the finger leaving the glass until the frame that follows has been drawn. */
-async function timeTap(she: Phone, name: string | RegExp): Promise<number> {
-  const watch = await she.tab.evaluateHandle(() => ({
-    drawn: new Promise<number>((resolve) => {
-      const afterFrame = ({ timeStamp }: Event) =>
-        requestAnimationFrame(() => {
-          const { port1, port2 } = new MessageChannel()
-          port1.onmessage = () => resolve(performance.now() - timeStamp)
-          port2.postMessage(null)
-        })
-      window.addEventListener('click', afterFrame, { capture: true, once: true })
-    }),
-  }))
-  await she.tap(name)
-  return watch.evaluate(({ drawn }) => drawn)
+async function continueAtHome(she: Phone) {
+  await continueGame(she)
+  await goHome(she)
 }
+
+async function continueInLongestChat(she: Phone) {
+  await continueGame(she)
+  await she.inPage(({ bench }) => bench.openLongestChat())
+}
+
+/** A player does these things once after a start, when the code for them has not run yet. */
+const medianOfStarts = (she: Phone, times: number, measure: () => Promise<number>) =>
+  median(times, async () => {
+    await she.reload()
+    await rest(CALM_MS)
+    return measure()
+  })
 
 async function timeTapAndGoBack(she: Phone, name: string | RegExp): Promise<number> {
   const time = await timeTap(she, name)
   await she.press('Escape')
   return time
-}
-
-async function metricsOf(she: Phone) {
-  const devtools = await she.tab.context().newCDPSession(she.tab)
-  await devtools.send('Performance.enable')
-  return {
-    collectGarbage: () => devtools.send('HeapProfiler.collectGarbage'),
-    async read(name: string) {
-      const { metrics } = await devtools.send('Performance.getMetrics')
-      return metrics.find((metric) => metric.name === name)?.value ?? Number.NaN
-    },
-  }
 }
 
 /** The phone stays invisible until the menu is ready, so the first content that is painted is the menu. */
@@ -72,10 +65,38 @@ export const titleMenu = (she: Phone) =>
     return Number(await paint.jsonValue())
   })
 
+export const continuing = (she: Phone) => medianOfStarts(she, 3, () => timeTap(she, '继续上次游戏', 'pictures'))
+
+export async function jump(she: Phone) {
+  const times: number[] = []
+  for (const [tab, card] of JUMPS) {
+    const time = await medianOfStarts(she, 3, async () => {
+      await she.tap('再一次抉择')
+      await she.tap(tab)
+      return timeTap(she, card, 'pictures')
+    })
+    times.push(time)
+  }
+  return Math.max(...times)
+}
+
+const timeLine = (she: Phone) => she.tab.evaluate(() => window.bench.line())
+
 export async function scriptedLine(she: Phone) {
-  await continueGame(she)
-  await she.inPage(({ bench }) => bench.openLongChat())
-  return median(21, () => she.tab.evaluate(() => window.bench.line()))
+  await continueInLongestChat(she)
+  return median(21, () => timeLine(she))
+}
+
+/** The two take turns, so that both meet the same machine. */
+export async function lineAgainstPlainSave(she: Phone) {
+  await continueInLongestChat(she)
+  const plain: number[] = []
+  const line = await median(11, async () => {
+    plain.push(await she.tab.evaluate(() => window.bench.plainSave()))
+    await rest(CALM_MS)
+    return timeLine(she)
+  })
+  return (line / middleOf(plain)) * 100
 }
 
 const timeCheckpoint = (she: Phone) => she.tab.evaluate(() => window.bench.checkpoint())
@@ -86,36 +107,73 @@ export async function checkpoint(she: Phone) {
 }
 
 export const firstCheckpoint = (she: Phone) =>
-  median(3, async () => {
-    await she.reload()
+  medianOfStarts(she, 3, async () => {
     await continueGame(she)
     return timeCheckpoint(she)
   })
 
 export async function tap(she: Phone) {
-  await continueGame(she)
+  await continueAtHome(she)
   const times: number[] = []
   for (const app of APPS) times.push(await median(5, () => timeTapAndGoBack(she, app)))
   return Math.max(...times)
 }
 
+/** No chat of the main road gets so long, so the longest is filled up. */
 export async function longChat(she: Phone) {
-  await continueGame(she)
+  await continueAtHome(she)
+  await she.inPage(({ bench }) => bench.fillLongestChat(1000))
   await she.tap(MESSENGER)
-  return median(7, () => timeTapAndGoBack(she, LONG_CHAT))
+  return median(7, () => timeTapAndGoBack(she, LONGEST_CHAT))
 }
 
 export async function wall(she: Phone) {
-  await continueGame(she)
+  await continueAtHome(she)
   await she.tap(/^校园墙/)
   await rest(3000)
-  return median(9, () => she.tab.evaluate(() => window.bench.likes()))
+  return median(9, () => longestTask(she, () => she.tab.evaluate(() => window.bench.letLikesClimb())))
+}
+
+export const widestTab = (she: Phone) =>
+  medianOfStarts(she, 3, async () => {
+    await she.tap('再一次抉择')
+    return timeTap(she, WIDEST_TAB)
+  })
+
+export async function draggingTheMap(she: Phone) {
+  await she.tap('再一次抉择')
+  await she.tap(WIDEST_TAB)
+  const [from, to] = [await pointOn(she, '.viewport', 0.95), await pointOn(she, '.viewport', 0.05)]
+  const before = await pointOn(she, '.canvas')
+  const longest = await median(5, () => longestTask(she, () => drag(she, from, to)))
+  expect((await pointOn(she, '.canvas')).x).toBeLessThan(before.x - 1000)
+  return longest
+}
+
+const voteBoardOf = async (she: Phone) => (await stateOf(she)).story.dayFourVoteReasoning
+
+export async function draggingACard(she: Phone) {
+  await continueGame(she)
+  const longest = await median(5, async () => {
+    const [from, to] = [await pointOn(she, '.member:enabled'), await pointOn(she, '[data-zone="support"]')]
+    return longestTask(she, () => drag(she, from, to))
+  })
+  expect((await voteBoardOf(she))?.support).toHaveLength(5)
+  return longest
+}
+
+export async function draggingASlider(she: Phone) {
+  await continueGame(she)
+  const ends = [await pointOn(she, '.slider', 0.98), await pointOn(she, '.slider', 0.02)] as [Point, Point]
+  const longest = await median(5, () => longestTask(she, () => drag(she, ...(ends.reverse() as typeof ends))))
+  expect((await voteBoardOf(she))?.slider).toBeGreaterThan(5)
+  return longest
 }
 
 export async function idle(she: Phone) {
-  await continueGame(she)
+  await continueAtHome(she)
   await she.tap(MESSENGER)
-  await she.tap(LONG_CHAT)
+  await she.tap(LONGEST_CHAT)
   const { read } = await metricsOf(she)
   return median(3, async () => {
     const [busy, start] = [await read('TaskDuration'), await read('Timestamp')]
@@ -128,9 +186,8 @@ export async function idle(she: Phone) {
 export async function memory(she: Phone) {
   const { read, collectGarbage } = await metricsOf(she)
   async function heapAfter(lines: number) {
-    await continueGame(she)
+    await continueInLongestChat(she)
     await she.inPage(async ({ bench }, lines) => {
-      bench.openLongChat()
       for (let line = 0; line < lines; line++) await bench.line()
       bench.returnToTitle()
     }, lines)
@@ -141,5 +198,8 @@ export async function memory(she: Phone) {
   const before = await heapAfter(1)
   return ((await heapAfter(1000)) - before) / 1e6
 }
+
+/** The browser counts the keys too. */
+export const thousands = (store: Store) => [...store].flat().join('').length / 1000
 
 export const size = (folder: string) => megabytesOf(filesIn(folder).filter((file) => !file.endsWith('.map')))

@@ -125,7 +125,7 @@ function extendAdler32(first: number, second: number, length: number): number {
 }
 
 /** UTF-16 code units, low byte first, which is the byte order of every device that has a web view. */
-function toBytes(text: string): Uint8Array {
+export function toBytes(text: string): Uint8Array {
   const units = new Uint16Array(text.length)
   for (let i = 0; i < text.length; i++) units[i] = text.charCodeAt(i)
   return new Uint8Array(units.buffer)

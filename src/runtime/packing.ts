@@ -57,7 +57,7 @@ const invalid = () => new Error('Invalid compressed save')
 
 const characterCount = (byteCount: number) => Math.ceil((byteCount * 8) / BITS)
 
-function toCharacters(bytes: Uint8Array): string {
+export function toCharacters(bytes: Uint8Array): string {
   const units = new Uint16Array(characterCount(bytes.length))
   const padded = new Uint8Array(bytes.length + 4)
   padded.set(bytes)

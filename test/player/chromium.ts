@@ -42,7 +42,7 @@ export async function chromiumPage(options: ChromiumOptions): Promise<Page & { t
 
   browser ??= launch()
   const context = await (await browser).newContext({ viewport, locale: 'zh-CN' })
-  context.setDefaultTimeout(10_000)
+  context.setDefaultTimeout(10_000 * (slowdown ?? 1))
   await context.addInitScript(equipment(options))
   const tab = await context.newPage()
   tab.on('pageerror', (error) => errors.push(describeError(error.stack || error.message, folder)))

@@ -1,0 +1,44 @@
+/** The played games on which the figures are taken, each as the store that she leaves. */
+import { VOTE_BOARD } from '../test/days/four/board-walks'
+import { COUNTERATTACK, debating, SCARF_AND_MEAL } from '../test/days/four/late-walks'
+import { FOURTH_MORNING } from '../test/days/four/walks'
+import { openGame, type Store } from '../test/player'
+import { storeAtMorning, storeAtTheEnd } from '../test/road'
+import { type Step, walk } from '../test/walk'
+
+export type Game = () => Promise<Store>
+
+/** The map's tab and card of the last evening, where the campus phone is as full as it gets. */
+export const TO_THE_LAST_EVENING = ['第四日', '回应林晴的后悔'] as const
+
+function played(from: Game, steps: readonly Step[]): Game {
+  let store: Store | undefined
+  return async () => {
+    if (!store) {
+      const she = await openGame({ store: await from() })
+      await walk(she, [...steps, she.reload], { looks: () => she.wait(200) })
+      store = she.store
+    }
+    return new Map(store)
+  }
+}
+
+/** The main road to the end of the epilogue. She holds the second phone. */
+export const theEnd: Game = storeAtTheEnd
+
+/** From the end she has gone back by the map, to have the campus phone in her hand. */
+export const lastEvening = played(theEnd, ['再一次抉择', ...TO_THE_LAST_EVENING])
+
+const TO_THE_VOTES = [
+  '继续上次游戏',
+  ...FOURTH_MORNING,
+  ...debating('good', 'good'),
+  ...SCARF_AND_MEAL,
+  ...COUNTERATTACK,
+]
+
+const [CARDS, SLIDER] = [VOTE_BOARD.indexOf('拖入一名成员') + 1, VOTE_BOARD.indexOf('增加一票')]
+
+export const boardWithCards = played(() => storeAtMorning(4), [...TO_THE_VOTES, ...VOTE_BOARD.slice(0, CARDS)])
+
+export const boardWithSlider = played(boardWithCards, ['继续上次游戏', ...VOTE_BOARD.slice(CARDS, SLIDER)])
