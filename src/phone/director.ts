@@ -54,6 +54,8 @@ export interface Notice {
 }
 
 export interface Answer {
+  /** Among the options of its choice. */
+  id?: string | number
   label: string
   /** Without it she sees the answer, but can't give it. */
   choose?(): void

@@ -11,6 +11,7 @@ import {
   printTable,
   readValue,
   unusedShare,
+  withFields,
   withoutUnused,
 } from './entry-table'
 import { type Failure, failureOf, type Notify } from './failure'
@@ -35,7 +36,7 @@ let table: EntryTable | undefined
 let text: string | null | undefined
 let unreadable = false
 
-export const ChoiceNodeStorage = { ids, details, record, put, foresee, clear }
+export const ChoiceNodeStorage = { ids, details, record, put, annotate, foresee, clear }
 
 export function startArchive(key: string, notify: Notify) {
   home = { key, notify }
@@ -61,14 +62,32 @@ function record<NodeRecord = Fields>(id: string): NodeRecord | undefined {
 
 /** True when the record is in the store. After a failed write it is still known, and the store keeps trying. */
 function put(id: string, value: object): boolean {
+  return write((current) => {
+    const replaces = current.root.has(id)
+    current.root.set(id, addValue(current, value))
+    return replaces && unusedShare(current) > TOLERATED_UNUSED_SHARE ? withoutUnused(current) : current
+  })
+}
+
+/** Sets the fields that `notes` answers for the details of each record, all with one write. */
+function annotate<Details = Fields>(notes: (details: Details) => Partial<Details> | undefined) {
+  write((current) => {
+    for (const [id, item] of current.root) {
+      const known = details<Details>(id)
+      const fields = known && notes(known)
+      if (fields) current.root.set(id, withFields(current, item, fields))
+    }
+    return current
+  })
+}
+
+function write(change: (current: EntryTable) => EntryTable): boolean {
   // Loading again notices what the game has stored meanwhile in another tab.
   const current = load()
   if (unreadable) return false
   const alreadyWarned = isPending(home.key)
   try {
-    const replaces = current.root.has(id)
-    current.root.set(id, addValue(current, value))
-    table = replaces && unusedShare(current) > TOLERATED_UNUSED_SHARE ? withoutUnused(current) : current
+    table = change(current)
     const printed = printTable(table)
     text = printed.text
     GameStorage.setItem(home.key, printed)

@@ -49,6 +49,15 @@ function addFields(table: EntryTable, record: Fields): Item {
   return item
 }
 
+/** A record of the table with some fields set anew. The others are not unpacked. */
+export function withFields(table: EntryTable, item: Item, given: Fields): Item {
+  const entry = Array.isArray(item) ? entryAt(table, item[0]) : undefined
+  if (entry?.[0] !== RECORD) return item
+  const fields = new Map(entry[1])
+  for (const key in given) fields.set(key, addValue(table, given[key]))
+  return addEntry(table, [RECORD, [...fields]])
+}
+
 /** A fresh copy that shares nothing, not even with other parts of itself. */
 export function readValue(table: EntryTable, item: Item, omittedField?: string): unknown {
   if (!Array.isArray(item)) return item

@@ -4,6 +4,7 @@ import { playing } from '../phone/session'
 import { every, now } from '../runtime/clock'
 import { storeCheckpoints } from './checkpoints'
 import { ask, beginSegments, storyEndingOwner } from './segment'
+import { rebaseStoryClocks } from './time'
 
 export const BEAT_MS = 100
 
@@ -22,4 +23,12 @@ export function startBeat() {
     if (!storyEndingOwner()) beginSegments()
     ask((asked, record) => asked.beat?.(record, elapsed))
   })
+}
+
+/** For the one segment that keeps this record, time passes at a stroke. */
+export function letTimePass(kept: object, ms: number) {
+  rebaseStoryClocks(kept, -ms)
+  ask((asked, record) => record === kept && asked.beat?.(record, ms))
+  director.settle()
+  storeCheckpoints()
 }

@@ -69,6 +69,8 @@ export function storeCheckpoints() {
 
 interface Capture extends Details {
   route?: Route
+  /** The details of the record that it carries on: what others have noted there stays. */
+  carriesOn?: object
 }
 
 /** Stores the game under an id, once in each run; a later run replaces what an earlier one stored. */
@@ -87,6 +89,7 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
   entry?.prepare?.(game)
   const checkpoint = { ...game, story: { ...game.story, route }, timeline: { ...timeline, position } }
   const record: ChoiceNodeRecord = {
+    ...given.carriesOn,
     ...details,
     reachedAt: now(),
     snapshotAt: now(),

@@ -2,6 +2,7 @@
 import type { Answer } from '../phone/director'
 import { withPlayerName } from '../phone/owner'
 import { persist } from '../phone/session'
+import { signal } from '../runtime/signal'
 import { type Checkpoint, captureStoryNode } from './checkpoints'
 
 /** `Phase` names the scripts and steps of a segment; `Cue` names what its code does when the script says so. */
@@ -57,6 +58,11 @@ export const choice = <Phase extends string = never, Cue extends string = never>
   options: Option<Phase, Cue>[],
 ): Choice<Phase, Cue> => ({ checkpoint, options })
 
+export const idOf = <Phase, Cue>(option: Option<Phase, Cue>, index: number): Value => option.id ?? index
+
+/** Told of each option that she takes, before anything follows from it. */
+export const answered = signal<[id: Value]>()
+
 /** The buttons of a choice. However fast she taps, its checkpoint is stored first. */
 export function offer<Phase, Cue>(
   { checkpoint, options }: Choice<Phase, Cue>,
@@ -65,10 +71,13 @@ export function offer<Phase, Cue>(
   return options.flatMap((option, index): Answer | [] => {
     if (option.when?.() === false) return []
     if (option.requires?.() === false) return { label: WITHHELD, note: option.lacking }
+    const id = idOf(option, index)
     return {
+      id,
       label: withPlayerName(option.label),
       choose() {
         if (checkpoint) captureStoryNode(checkpoint.id)
+        answered.tell(id)
         take(option, index)
         persist()
       },

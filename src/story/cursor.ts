@@ -57,6 +57,7 @@ export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNa
 
   return {
     script: runningScript,
+    phase: () => String(fields[phase]),
     previous: () => (previous ? (fields[previous] as Name) : undefined),
     step: () => Number(fields[step] ?? 0),
     isRead: () => fields[read] === true,

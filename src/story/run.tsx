@@ -37,7 +37,7 @@ export function continueGame() {
 
 /** Starts a new run from a checkpoint, which from then on belongs to that run. */
 export function loadStoryNode(id: string): boolean {
-  const { branchPoint = false } = ChoiceNodeStorage.details<ChoiceNodeRecord>(id) ?? {}
+  const details = ChoiceNodeStorage.details<ChoiceNodeRecord>(id)
   const game = readable(() => ChoiceNodeStorage.record<ChoiceNodeRecord>(id)?.checkpoint)
   if (!game || checkpointOf(id)?.standsAt?.(game) === false) {
     refuseCheckpoint()
@@ -46,7 +46,7 @@ export function loadStoryNode(id: string): boolean {
   checkpointOf(id)?.loaded?.(game, state)
   branchOff(game, id)
   restore(game)
-  captureStoryNode(id, { worldline: true, branchPoint })
+  captureStoryNode(id, { worldline: true, branchPoint: details?.branchPoint ?? false, carriesOn: details })
   return true
 }
 

@@ -29,7 +29,7 @@ export function simulatedPage(options: SimulatedOptions): Page {
       url: `http://localhost/${search}`,
       width: 390,
       height: 844,
-      console: Object.assign(Object.create(console), { error: note, warn() {} }),
+      console: Object.assign(Object.create(console), { error: note, warn() {}, debug() {} }),
     })
     const window = simulated as unknown as PageWindow
     const sight = intersections()

@@ -17,7 +17,7 @@ export type MealStep = `d4-meal-${Unpacking | Eating | Remembering | Tasting}`
 
 type Course = Step<FourthPickup['phase'], PickupCue, FourthPickup>
 
-const D4_MEAL_IMAGES = {
+export const D4_MEAL_IMAGES = {
   三明治: 'assets/day4-food-sandwich.png',
   意大利面: 'assets/day4-food-pasta.png',
   烤鸡盖饭: 'assets/day4-food-chicken.png',

@@ -1,7 +1,7 @@
 /** 16:00: the loveliest afternoon. 林晴 gives away what she has, like somebody who is packing, and never says so. */
 import type { PickupRecord } from '../../dorm/pickup/record'
 import { trust } from '../../dorm/trust'
-import { choice, say } from '../../story/choices'
+import { say } from '../../story/choices'
 import { type CgDialogueRow, type Picture, type Steps, speaks } from '../../story/scene/steps'
 import { setClock } from '../../story/time'
 import { onDayFour } from './common'
@@ -55,7 +55,7 @@ const WHERE_TO = '你要去哪里？'
 const I_WILL_WAIT = '好，我等你'
 
 const takes = (label: string, next: ScarfAnswer, does?: () => void) =>
-  say(label, { next, cue: 'takes-the-scarf', value: next, does })
+  say(label, { id: next, next, cue: 'takes-the-scarf', value: next, does })
 
 const twentyMinutesPass = () => setClock('16:51')
 
@@ -84,11 +84,15 @@ export const D4_PICKUP_ROWS: Afternoon = {
   'd4-scarf-choice': {
     picture: SCARF,
     prompt: STILL_WARM,
-    choice: choice(onDayFour('day4-scarf-choice', '回应林晴送的围巾'), [
-      takes(FOR_ME, 'd4-scarf-knit'),
-      takes(THANK_YOU, 'd4-scarf-thanks'),
-      takes(FROM_NOW_ON, 'd4-scarf-promise', trust('linqing', 20)),
-    ]),
+    choice: {
+      checkpoint: onDayFour('day4-scarf-choice', '回应林晴送的围巾'),
+      decision: 'scarfChoice',
+      options: [
+        takes(FOR_ME, 'd4-scarf-knit'),
+        takes(THANK_YOU, 'd4-scarf-thanks'),
+        takes(FROM_NOW_ON, 'd4-scarf-promise', trust('linqing', 20)),
+      ],
+    },
   },
   'd4-scarf-knit': {
     picture: SCARF,
@@ -135,10 +139,14 @@ export const D4_PICKUP_ROWS: Afternoon = {
   'd4-wait-choice': {
     picture: ROOM,
     prompt: ONCE_MORE,
-    choice: choice(onDayFour('day4-wait-choice', '回应林晴暂时离开'), [
-      say(WHERE_TO, { next: 'd4-wait-ask', cue: 'lets-her-go', value: 0 }),
-      say(I_WILL_WAIT, { next: 'd4-wait-agree', cue: 'lets-her-go', value: 1 }),
-    ]),
+    choice: {
+      checkpoint: onDayFour('day4-wait-choice', '回应林晴暂时离开'),
+      decision: 'returnChoice',
+      options: [
+        say(WHERE_TO, { next: 'd4-wait-ask', cue: 'lets-her-go', value: 0 }),
+        say(I_WILL_WAIT, { next: 'd4-wait-agree', cue: 'lets-her-go', value: 1 }),
+      ],
+    },
   },
   'd4-wait-ask': {
     picture: ROOM,

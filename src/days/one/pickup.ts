@@ -33,7 +33,8 @@ export const afternoonPickup = segment('afternoonPickup', {
   plays: [firstWalk],
 })
 
-function readTheLog(): 'record' {
+function readTheLog(record: FirstPickup): 'record' {
+  record.recordHotspotSeen = true
   const clues = freeHours()?.clues
   if (clues) addNotebookClue(EARLY_PARCEL, clues)
   return 'record'

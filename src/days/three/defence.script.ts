@@ -51,7 +51,7 @@ function wasTakenBack(): boolean {
 }
 
 /** 江晓 has told her that the checks on 林晴 contradict each other. */
-export const knowsOfTheChecks = () => state.game.npcSecrets?.jiangxiao?.archivistDisclosedToPlayer === true
+export const knowsOfTheChecks = ({ game } = state) => game.npcSecrets?.jiangxiao?.archivistDisclosedToPlayer === true
 
 const AFTER_THE_REVIEW = added('day3-review', [line('zhao', '刚才走的那个，就是分最低的？')])
 

@@ -1,6 +1,6 @@
 /** Before noon in room 408: she faints, and 林晴 goes out for her through a door that nobody may open. */
 import { trust } from '../../dorm/trust'
-import { notebookCollectedClues } from '../../phone/notebook/clues'
+import { state } from '../../phone/session'
 import { A_FORK } from '../../story/checkpoints'
 import { choice, say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'
@@ -43,7 +43,10 @@ const THE_DOOR = '原来是这样，你那天晚上开门是因为这个吗？'
 const JIANG = '看来江晓说的都是真的'
 const ALWAYS_HAS_SOME = '抽屉里常备的，刚好还有'
 
-const knowsOfTheDoor = () => notebookCollectedClues().some(({ id }) => id === 'door' || id === 'day2-d2door')
+export const knowsOfTheDoor = ({ story } = state) =>
+  [story.freeAction, story.dayTwoFreeAction].some((afternoon) =>
+    afternoon?.clues.some(({ id }) => id === 'door' || id === 'day2-d2door'),
+  )
 
 const node = (step: Asked, title: string) => ({ id: `day3-fever-${step}`, title, day: '第三日 · 午前', ...A_FORK })
 

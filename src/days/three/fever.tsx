@@ -17,7 +17,7 @@ const LASTS = { dizziness: 12_000, black: 3600, card: 2100 }
 const WAKES_AT = '11:51'
 const SPIRIT_LOST = 20
 
-const bedside = scene<FeverRecord, FeverStep, 'faints' | 'rests'>({
+export const bedside = scene<FeverRecord, FeverStep, 'faints' | 'rests'>({
   id: 'day3-fever-cg',
   steps: FEVER,
   fields: { ...BY_SCRIPT, playing: 'cg', previous: 'previous', remaining: 'remaining' },

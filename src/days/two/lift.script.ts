@@ -77,7 +77,10 @@ export const THE_WAY_BACK: Steps<SecondPickupPhase, LiftCue, SecondPickup> = {
     picture: CORRIDOR,
     prompt: '你准备怎么做？',
     choice: {
-      options: [say('进入一间宿舍', { next: 'd2-room' }), say('再去其他楼层看看', { next: 'd2-other-floor' })],
+      options: [
+        say('进入一间宿舍', { id: 'd2-enter-room', next: 'd2-room' }),
+        say('再去其他楼层看看', { id: 'd2-other-floor', next: 'd2-other-floor' }),
+      ],
     },
   },
   'd2-other-floor': { picture: CORRIDOR, rows: [linqing('再看看，门别乱开')], ...TO_THE_BUTTONS },

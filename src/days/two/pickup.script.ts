@@ -92,8 +92,8 @@ export const TO_THE_LIFT: Steps<SecondPickupPhase, 'slips-out', SecondPickup> = 
     picture: THRESHOLD,
     prompt: '要邀请她一起去取件吗？',
     choice: choice(checkpoint('day2-pickup-companion', '取件选择'), [
-      say('邀请林晴', { next: 'd2-invite' }),
-      say('自己去', { next: 'd2-solo-chat', cue: 'slips-out' }),
+      say('邀请林晴', { id: 'd2-invite', next: 'd2-invite' }),
+      say('自己去', { id: 'd2-solo', next: 'd2-solo-chat', cue: 'slips-out' }),
     ]),
   },
 
@@ -111,16 +111,16 @@ export const TO_THE_LIFT: Steps<SecondPickupPhase, 'slips-out', SecondPickup> = 
     picture: BEFORE_THE_LIFT,
     prompt: NOT_AFRAID,
     choice: choice(checkpoint('day2-pickup-linqing-reply', '和林晴一同取件：选择回应方式'), [
-      say(START_OVER, { next: 'd2-reply-0' }),
-      say(I_TRUST_YOU, { next: 'd2-reply-1', does: trust('linqing', 5) }),
-      say(I_REPORTED_YOU, { next: 'd2-reply-2', does: trust('linqing', 5) }),
+      say(START_OVER, { id: 'd2-reply-0', next: 'd2-reply-0' }),
+      say(I_TRUST_YOU, { id: 'd2-reply-1', next: 'd2-reply-1', does: trust('linqing', 5) }),
+      say(I_REPORTED_YOU, { id: 'd2-reply-2', next: 'd2-reply-2', does: trust('linqing', 5) }),
     ]),
   },
   'd2-reply-0': { picture: BEFORE_THE_LIFT, rows: [me(START_OVER), linqing('重开？')], next: 'd2-reassure-choice' },
   'd2-reassure-choice': {
     picture: BEFORE_THE_LIFT,
     prompt: linqing('你把这里当成游戏吗？别拿自己的命开玩笑'),
-    choice: { options: [say(NEVER_AGAIN, { next: 'd2-reassure-answer' })] },
+    choice: { options: [say(NEVER_AGAIN, { id: 'd2-reassure-answer', next: 'd2-reassure-answer' })] },
   },
   'd2-reassure-answer': {
     picture: BEFORE_THE_LIFT,
@@ -156,7 +156,7 @@ export const TO_THE_LIFT: Steps<SecondPickupPhase, 'slips-out', SecondPickup> = 
   'd2-solo-single': {
     picture: BEFORE_THE_LIFT,
     prompt: linqing('【玩家名字】，你不要命了吗？！'),
-    choice: { options: [say(WHY_HERE, { next: 'd2-solo-answer' })] },
+    choice: { options: [say(WHY_HERE, { id: 'd2-solo-answer', next: 'd2-solo-answer' })] },
   },
   'd2-solo-answer': { picture: BEFORE_THE_LIFT, rows: [me(WHY_HERE), linqing('我跟你一起去')], next: 'd2-pull' },
   'd2-pull': {
@@ -181,8 +181,13 @@ export const WHERE_ARE_YOU: Scripts<SecondPickup, SecondPickupPhase, 'owns-up' |
     asksAtOnce: true,
     answerId: 'day2-pickup-player-reply',
     choice: choice(checkpoint('day2-pickup-solo-reply', '独自取件：回复林晴'), [
-      say('是的。', { text: '是的', cue: 'owns-up', next: 'd2-solo-reply-wait' }),
-      say('我和其他人约好了。', { text: '我和其他人约好了', cue: 'lies', next: 'd2-solo-reply-wait' }),
+      say('是的。', { id: 'd2-solo-yes', text: '是的', cue: 'owns-up', next: 'd2-solo-reply-wait' }),
+      say('我和其他人约好了。', {
+        id: 'd2-solo-lie',
+        text: '我和其他人约好了',
+        cue: 'lies',
+        next: 'd2-solo-reply-wait',
+      }),
     ]),
   },
   'd2-solo-reply-wait': {

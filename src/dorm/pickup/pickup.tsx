@@ -7,6 +7,7 @@ import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { playNotificationSound } from '../../phone/sounds'
+import { signal } from '../../runtime/signal'
 import { type Checkpoint, captureStoryNode } from '../../story/checkpoints'
 import type { Cues } from '../../story/choices'
 import { clearAllNotices } from '../../story/notices'
@@ -45,6 +46,9 @@ export interface Pickup<Kept extends PickupRecord> extends Scene<Kept, Kept['pha
   /** An action that the phase does not know is ignored. What she has typed is read from the record. */
   act(record: Kept, action: string): void
 }
+
+/** Told of each action that a phase knows, before anything follows from it. */
+export const acted = signal<[action: string]>()
 
 const SHARED_PANELS = {
   elevator: Ride,
@@ -88,6 +92,7 @@ export function pickup<Kept extends PickupRecord, Cue extends string = never>(
     if (!move) return
     const checkpoint = checkpoints[record.phase]
     if (checkpoint) captureStoryNode(checkpoint.id)
+    acted.tell(action)
     const next = typeof move === 'function' ? move(record) : move
     if (next) walk.start(record, next)
   }

@@ -6,7 +6,7 @@ import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
 import { persist } from '../../phone/session'
 import type { Cues } from '../choices'
-import { checkpointsIn, type Option, offer } from '../choices'
+import { checkpointsIn, idOf, type Option, offer } from '../choices'
 import { cursorIn } from '../cursor'
 import type { Answers, NextLine } from '../segment'
 import { setClock } from '../time'
@@ -155,7 +155,7 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     if (option.inHerWords && !text)
       return options.asksForWords?.(record, (words) => choose(place, option, number, words))
     const key = script.choice?.decision ?? names?.decision?.(name, index, record) ?? name
-    cursor.noteDecision(key, option.id ?? number)
+    cursor.noteDecision(key, idOf(option, number))
     options.decided?.(key, number)
     if (!text) return answer(place, option)
     options.typed?.(record, text)

@@ -1,9 +1,10 @@
 /** Plays the steps of a full-screen scene for a segment, and keeps the place in its record. */
 import type { ComponentType } from 'preact'
+import type { Answer } from '../../phone/director'
 import { withPlayerName } from '../../phone/owner'
 import { persist, state } from '../../phone/session'
 import type { Cues } from '../choices'
-import { checkpointsIn, offer } from '../choices'
+import { checkpointsIn, idOf, offer } from '../choices'
 import { cursorIn, type FieldNames } from '../cursor'
 import type { Answers } from '../segment'
 import { SceneView } from './scene-view'
@@ -49,10 +50,16 @@ interface Options<Kept, Phase extends string, Cue extends string> {
 
 export interface Scene<Kept, Phase> extends Answers<Kept> {
   start(record: Kept, step: Phase): void
+  /** The step at which the record stands, or else its phase. */
+  at(record: Kept): string
+  /** A step as it is in this game, if the scene has one of that name. */
+  step(record: Kept, name: string): SettledStep<Phase> | undefined
   /** What it shows and waits for, while it runs. */
   moment(record: Kept): Moment | undefined
   /** Gives it what it waits for, as her tap would. `option` answers a choice. */
   go(record: Kept, option?: number): void
+  /** The options of the choice at which it waits. */
+  answers(record: Kept): Answer[]
 }
 
 export function scene<Kept extends object, Phase extends string, Cue extends string = never>(
@@ -61,7 +68,7 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
   const { id, steps, on } = options
   const cursorOf = (record: Kept) => cursorIn<Kept, Phase>(record, options.fields)
 
-  function stepAt(record: Kept, name: Phase | undefined): SettledStep<Phase, Cue> | undefined {
+  function stepAt(record: Kept, name: string | undefined): SettledStep<Phase, Cue> | undefined {
     const step = Object.keys(steps).includes(name ?? '') ? steps[name as Phase] : undefined
     return step && settled(step, record)
   }
@@ -97,7 +104,7 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
     const within = placeAfter(step, place)
     if (within) return keep(record, name, within)
     const chosen = step.choice?.options[option]
-    if (chosen) cursor.noteDecision(step.choice?.decision ?? name, chosen.id ?? option)
+    if (chosen) cursor.noteDecision(step.choice?.decision ?? name, idOf(chosen, option))
     // The words she has just chosen are not asked of her again when the next step opens with them.
     const next = chosen?.next ?? stepAt(record, name)?.next
     if (next) start(record, next, { replied: chosen !== undefined })
@@ -108,13 +115,18 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
     persist()
   }
 
-  function view(record: Kept, { name, step, place, moment }: NonNullable<ReturnType<typeof whereIs>>) {
+  function optionsAt(record: Kept, here = whereIs(record)): Answer[] {
+    const choice = here?.moment.waitsFor === 'choice' && here.step.choice
+    return choice ? offer(choice, (_, index) => go(record, index)) : []
+  }
+
+  function view(record: Kept, here: NonNullable<ReturnType<typeof whereIs>>) {
+    const { name, step, place, moment } = here
     const Panel: ComponentType<PanelProps<Kept>> | undefined = options.panels?.[name]
     const Veil: ComponentType<{ record: Kept }> | undefined = options.veils?.[name]
     const onwards = () => go(record)
-    const choices =
-      moment.waitsFor === 'choice' && step.choice ? offer(step.choice, (_, index) => go(record, index)) : []
-    const answers = moment.reply === undefined ? choices : [{ label: withPlayerName(moment.reply), choose: onwards }]
+    const answers =
+      moment.reply === undefined ? optionsAt(record, here) : [{ label: withPlayerName(moment.reply), choose: onwards }]
     const following = [step.next, ...(step.choice?.options.map(({ next }) => next) ?? [])]
     return (
       <SceneView
@@ -136,6 +148,9 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
   return {
     checkpoints: checkpointsIn(Object.values(steps)),
     start: (record, step) => start(record, step),
+    at: (record) => cursorOf(record).script() ?? cursorOf(record).phase(),
+    step: stepAt,
+    answers: (record) => optionsAt(record),
     moment: (record) => whereIs(record)?.moment,
     go,
     locked: (record) => Object.keys(steps).includes(cursorOf(record).script() ?? ''),
