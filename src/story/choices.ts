@@ -61,7 +61,7 @@ export const choice = <Phase extends string = never, Cue extends string = never>
 export const idOf = <Phase, Cue>(option: Option<Phase, Cue>, index: number): Value => option.id ?? index
 
 /** Told of each option that she takes, before anything follows from it. */
-export const answered = signal<[id: Value]>()
+export const answered = signal<Value>()
 
 /** The buttons of a choice. However fast she taps, its checkpoint is stored first. */
 export function offer<Phase, Cue>(

@@ -3,6 +3,7 @@
  * the ride, the door and the keypad are its own. Whatever she does in it is `go` or `act`, and needs no screen.
  */
 import type { ComponentType } from 'preact'
+import { director } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
@@ -48,7 +49,7 @@ export interface Pickup<Kept extends PickupRecord> extends Scene<Kept, Kept['pha
 }
 
 /** Told of each action that a phase knows, before anything follows from it. */
-export const acted = signal<[action: string]>()
+export const acted = signal<string>()
 
 const SHARED_PANELS = {
   elevator: Ride,
@@ -106,7 +107,11 @@ export function pickup<Kept extends PickupRecord, Cue extends string = never>(
     locked: ({ done }) => !done,
     scene(record) {
       if (record.phase !== 'notice') return walk.scene?.(record)
-      return { key: 'pickup-notice', manner: 'glass', view: <CallToTheRoof setOut={() => act(record, 'start')} /> }
+      return {
+        key: 'pickup-notice',
+        manner: 'glass',
+        view: !director.interlude() && <CallToTheRoof setOut={() => act(record, 'start')} />,
+      }
     },
     settle(record) {
       if (record.phase === 'elevator') record.readyAt ??= inMs(RIDE_MS)

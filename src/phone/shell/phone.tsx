@@ -6,7 +6,7 @@ import { useLayoutEffect } from 'preact/hooks'
 import { afterNextFrame } from '../../runtime/clock'
 import { bubbleColour, skin } from '../chats/skin'
 import { isDaylight } from '../dates'
-import { director } from '../director'
+import { type Cover, director } from '../director'
 import { inkOn } from '../look/ink'
 import { coverInSight, isHeld, pageOf, route } from '../navigation'
 import { classes } from '../pieces/classes'
@@ -26,10 +26,14 @@ import './phone.css'
 /** For what floats over the screen for a while, and leaves the page within her reach. */
 export const OverTheScreen = slot()
 
+/** It falls at once, and what follows it fades in as after any scene. */
+const CURTAIN: Cover = { key: 'curtain', manner: 'cut', view: <div class="curtain" /> }
+
 export function Phone() {
-  const cover = coverInSight()
   const interlude = director.interlude()
-  const notice = playing ? director.notice() : undefined
+  const cover = interlude?.opaque ? CURTAIN : coverInSight()
+  const isInSight = playing && !interlude?.opaque
+  const notice = isInSight ? director.notice() : undefined
   const light = playing && isDaylight(phone.system.time) && !pageOf(route().view)?.dark ? 'day' : 'night'
   const inSecondSkin = !cover && skin() === 'paid' && pageOf(route().view)?.skinned
   const page = `${device.id} ${route().view} ${route().active}`
@@ -43,17 +47,15 @@ export function Phone() {
       ref={frame}
       tabIndex={-1}
     >
-      {!interlude?.opaque && (
-        <div class="beneath" aria-hidden={(sheet ?? interlude) && 'true'}>
-          <div class="beneath" role="status">
-            {notice && <Banner key={notice.id} notice={notice} overScene={!!cover && !cover.manner} />}
-          </div>
-          <div class={classes('beneath', cover && cover.manner !== 'glass' && 'covered')} aria-hidden={cover && 'true'}>
-            {playing && <Screen page={page} />}
-          </div>
-          <Covers cover={cover} />
+      <div class="beneath" aria-hidden={(sheet ?? interlude) && 'true'}>
+        <div class="beneath" role="status">
+          {notice && <Banner key={notice.id} notice={notice} overScene={!!cover && !cover.manner} />}
         </div>
-      )}
+        <div class={classes('beneath', cover && cover.manner !== 'glass' && 'covered')} aria-hidden={cover && 'true'}>
+          {isInSight && <Screen page={page} />}
+        </div>
+        <Covers cover={cover} />
+      </div>
       {sheet && <SheetLayer sheet={sheet} />}
       {playing && <OverTheScreen />}
       {interlude?.view}
