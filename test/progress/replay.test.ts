@@ -223,7 +223,8 @@ test('a plan that does not fit is not offered', async () => {
 })
 
 test('a pickup that leaves its plan is given back to her, and her own way replaces the plan', async () => {
-  const plansIn = (store: Store): PickupReplayPlan[] => JSON.parse(textIn(store, PICKUPS)).plans
+  const plansIn = (store: Store): PickupReplayPlan[] =>
+    JSON.parse(textIn(store, PICKUPS)).plans.filter(({ day }: PickupReplayPlan) => day === 2)
   const plans = plansIn(await afterPlaying(SECOND_PICKUP))
   for (const plan of plans) plan.steps = plan.steps.filter(({ value }) => value !== 'leave')
   const she = await play(SECOND_PICKUP, ['跳过取件'], [[PICKUPS, JSON.stringify({ version: 1, plans })]])
