@@ -153,7 +153,8 @@ async function placeOf(she: Player) {
 }
 
 export function withoutClocks(record: object): string {
-  const isClock = (key: string, value: unknown) => /remaining/i.test(key) || (typeof value === 'number' && value > 1e11)
+  const isClock = (key: string, value: unknown) =>
+    /remaining|elapsed/i.test(key) || (typeof value === 'number' && value > 1e11)
   return JSON.stringify(record, (key, value) => (isClock(key, value) ? undefined : value))
 }
 

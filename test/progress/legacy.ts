@@ -8,6 +8,11 @@ import { withoutClocks } from '../walk'
 
 export const stored = (store: Store, key: string) => unpack(store.get(key) ?? '{}').text
 
+export function checkpointsIn(store: Store): Record<string, ChoiceNodeRecord> {
+  const archive = parseTable(stored(store, 'nerrowin-v1-choice-nodes'))
+  return Object.fromEntries([...archive.root].map(([id, item]) => [id, readValue(archive, item) as ChoiceNodeRecord]))
+}
+
 /** A game without its clocks, and without what is named after them. */
 function essence({ timeline, story: { replayRun, ...story }, ...game }: GameState) {
   return JSON.parse(withoutClocks({ ...game, story }).replace(/DR\d{13}|(?<="(locker|puzzleToken)":")[^"]+/g, ''))
@@ -15,11 +20,7 @@ function essence({ timeline, story: { replayRun, ...story }, ...game }: GameStat
 
 /** All that a day leaves behind. */
 export function legacyOf(store: Store) {
-  const archive = parseTable(stored(store, 'nerrowin-v1-choice-nodes'))
-  const checkpoints = [...archive.root].map(([id, item]) => [
-    id,
-    essence((readValue(archive, item) as ChoiceNodeRecord).checkpoint),
-  ])
+  const checkpoints = Object.entries(checkpointsIn(store)).map(([id, { checkpoint }]) => [id, essence(checkpoint)])
   const [game, marks] = ['continue', 'worldline-discovery'].map((key) =>
     JSON.parse(stored(store, `nerrowin-v1-${key}`)),
   )

@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
 import type { PickupReplayPlan } from '../../src/progress/replay/pickups/plans'
-import { parseTable, readValue } from '../../src/runtime/entry-table'
-import { unpack } from '../../src/runtime/packing'
 import type { ChoiceNodeRecord } from '../../src/story/checkpoints'
 import { TO_THE_LOCKER } from '../days/four/late-walks'
 import { AT_THE_SECOND_LOCKER, intoRoom, TO_THE_COUNTER, toFloor, typing } from '../days/pickups'
@@ -12,17 +10,11 @@ import { openGame, openInBrowser, type Player, type Store } from '../player'
 import { storeAtMorning } from '../road'
 import { type Step, walk } from '../walk'
 import { reloadAndContinue, stateOf } from '../walks'
+import { checkpointsIn, legacyOf, stored } from './legacy'
 
 const [SCENES, PICKUPS] = ['nerrowin-v1-cg-replay-history', 'nerrowin-v1-pickup-replay-history']
 const SEEN = '这段画面已经看过'
 const FETCHED = '这段取件剧情已经完成过，是否跳过？'
-
-const textIn = (store: Store, key: string) => unpack(store.get(key) ?? '{}').text
-
-function checkpointsIn(store: Store): Record<string, ChoiceNodeRecord> {
-  const table = parseTable(textIn(store, 'nerrowin-v1-choice-nodes'))
-  return Object.fromEntries([...table.root].map(([id, item]) => [id, readValue(table, item) as ChoiceNodeRecord]))
-}
 
 let onTheRoad: Record<string, ChoiceNodeRecord> | undefined
 
@@ -58,15 +50,9 @@ async function historiesOf(she: Player) {
 const afterPlaying = async (passage: Passage) =>
   historiesOf(await play(passage, [...passage.byHand, { until: passage.until }]))
 
-/** The game, its checkpoints and the map's marks, but for what only tells how long she took. */
-async function allThatIsKept(she: Player) {
+async function legacyLeftBy(she: Player) {
   await she.reload()
-  const checkpoints = Object.entries(checkpointsIn(she.store)).map(([id, { checkpoint }]) => [id, checkpoint])
-  const [game, marks] = ['', '-worldline-discovery'].map((key) => JSON.parse(textIn(she.store, `nerrowin-v1${key}`)))
-  const isTime = (key: string, value: unknown) =>
-    /remaining|elapsed|puzzleToken/i.test(key) || (typeof value === 'number' && value > 1e11)
-  const kept = { game, marks, checkpoints: Object.fromEntries(checkpoints) }
-  return JSON.parse(JSON.stringify(kept, (key, value) => (isTime(key, value) ? undefined : value)))
+  return legacyOf(she.store)
 }
 
 const NOODLES: Passage = {
@@ -165,7 +151,7 @@ test.each(Object.entries(PASSAGES))('skipping %s leaves the game that her hand l
   const { byHand, skipped, until } = passage
   const first = await play(passage, [...byHand, { until }])
   const second = await play(passage, [...skipped, { until }], await historiesOf(first))
-  expect(await allThatIsKept(second)).toEqual(await allThatIsKept(first))
+  expect(await legacyLeftBy(second)).toEqual(await legacyLeftBy(first))
 })
 
 test('a replay is not heard, and after a reload in its middle she is offered the rest', async () => {
@@ -176,7 +162,7 @@ test('a replay is not heard, and after a reload in its middle she is offered the
   expect(await she.sounds()).toEqual([])
   await reloadAndContinue(she)
   await walk(she, ['跳过', { until: NOODLES.until }])
-  expect((await allThatIsKept(she)).game).toEqual((await allThatIsKept(first)).game)
+  expect((await legacyLeftBy(she)).game).toEqual((await legacyLeftBy(first)).game)
 })
 
 test('a return to a checkpoint offers the choices of its own run, and not the latest', async () => {
@@ -193,7 +179,7 @@ test('scenes that were played before there were replays are offered too', async 
   const she = await openGame({ store })
   await walk(she, ['再一次抉择', '第一日', '拿出泡面'])
   expect(await she.text()).toContain(SEEN)
-  expect(JSON.parse(textIn(she.store, SCENES)).plans.noodles).toMatchObject([{ choices: { borrow: 1, taste: 1 } }])
+  expect(JSON.parse(stored(she.store, SCENES)).plans.noodles).toMatchObject([{ choices: { borrow: 1, taste: 1 } }])
 })
 
 test('a plan that does not fit is not offered', async () => {
@@ -202,8 +188,8 @@ test('a plan that does not fit is not offered', async () => {
     [PICKUPS, (await afterPlaying(SECOND_PICKUP)).get(PICKUPS) ?? ''],
   ])
   const changed = (key: string, was: string, is: string) => {
-    expect(textIn(histories, key)).toContain(was)
-    return new Map([[key, textIn(histories, key).replace(was, is)]])
+    expect(stored(histories, key)).toContain(was)
+    return new Map([[key, stored(histories, key).replace(was, is)]])
   }
   const misfits: Record<string, [Passage, Store]> = {
     'after a lie': [
@@ -224,7 +210,7 @@ test('a plan that does not fit is not offered', async () => {
 
 test('a pickup that leaves its plan is given back to her, and her own way replaces the plan', async () => {
   const plansIn = (store: Store): PickupReplayPlan[] =>
-    JSON.parse(textIn(store, PICKUPS)).plans.filter(({ day }: PickupReplayPlan) => day === 2)
+    JSON.parse(stored(store, PICKUPS)).plans.filter(({ day }: PickupReplayPlan) => day === 2)
   const plans = plansIn(await afterPlaying(SECOND_PICKUP))
   for (const plan of plans) plan.steps = plan.steps.filter(({ value }) => value !== 'leave')
   const she = await play(SECOND_PICKUP, ['跳过取件'], [[PICKUPS, JSON.stringify({ version: 1, plans })]])

@@ -9,10 +9,9 @@ import { toast } from '../../../phone/toast'
 import { answered } from '../../../story/choices'
 import { amend, rule } from '../../../story/segment'
 import type { ReplayTexts } from '../card'
-import { lookBack } from '../look-back'
 import { giveTheAnswer, patiently, readTheStep } from '../moves'
 import { offerToSkip } from '../replay'
-import { keepThePlan, type PickupReplayStep, stepsAhead } from './plans'
+import { keepThePlan, learnFromStoredGames, type PickupReplayStep, stepsAhead } from './plans'
 import { isTyped, PICKUPS, type PickupDay, TYPED } from './table'
 
 const textsOf = ({ leavesHerAt }: PickupDay): ReplayTexts => ({
@@ -43,6 +42,7 @@ let trip: Trip | undefined
 
 export const pickupReplay = rule({
   setUp() {
+    learnFromStoredGames()
     acted.listen((action) => {
       if (!trip) return
       trip.input = isTyped(action)
@@ -87,7 +87,6 @@ function noteTheStep(trip: Trip) {
 /** False while the question has to wait. */
 function ask(trip: Trip): boolean {
   const { pickup, record } = trip
-  lookBack()
   const steps = stepsAhead(pickup, record)
   if (!steps) return true
   const hasArrived = () => record.phase === (pickup.leavesHerAt ?? pickup.end)

@@ -4,11 +4,11 @@ import { parcelsDue } from '../../../dorm/pickup/locker'
 import type { PickupRecord } from '../../../dorm/pickup/record'
 import { deliveryCodeForDate } from '../../../dorm/supplies/parcels'
 import { addDays, DAY_ZERO_DATE } from '../../../phone/dates'
-import type { GameState } from '../../../phone/records'
 import { persist } from '../../../phone/session'
 import { isRecord } from '../../../runtime/json'
+import { addLatecomer } from '../../catch-up'
 import { lasting } from '../../lasting'
-import { noteInThisRun, notesOfThisRun, type RunNotes } from '../runs'
+import { noteInThisRun, notesOfThisRun } from '../runs'
 import { isTyped, PICKUPS, type PickupDay } from './table'
 
 const KINDS = ['action', 'dialogue', 'code', 'floor', 'room', 'scarf'] as const
@@ -75,7 +75,7 @@ const plansIn = (list: unknown) => (Array.isArray(list) ? list.filter(validPlan)
 
 /** The newest first. */
 const store = lasting('pickup-replay-history', ({ version, plans }) => ({
-  version: 1,
+  version,
   plans: version === 1 ? plansIn(plans) : [],
 }))
 
@@ -113,11 +113,12 @@ function without(reason: string): undefined {
   console.debug(`[PickupReplay] ${reason}`)
 }
 
-/** Games that have come without the store carry their own recordings. */
-export function learnPickupsFrom(runs: { game: GameState; notes: RunNotes }[]) {
-  const brought = runs.flatMap(({ game, notes }) => [
-    ...plansIn(notes.pickupReplayHistories),
-    ...plansIn(PICKUPS.map(({ recordIn }) => recordIn(game)?.pickupReplayTrace)),
-  ])
-  if (brought.length > 0) store.write({ version: 1, plans: newestOf([...store.read().plans, ...brought.reverse()]) })
+/** Stored games that have come without this store carry their own recordings. */
+export function learnFromStoredGames() {
+  const found: PickupReplayPlan[] = []
+  addLatecomer({
+    isBehind: () => store.read().version !== 1,
+    learnFrom: (game) => found.push(...plansIn(PICKUPS.map(({ recordIn }) => recordIn(game)?.pickupReplayTrace))),
+    caughtUp: () => store.write({ version: 1, plans: newestOf(found.splice(0)) }),
+  })
 }

@@ -2,10 +2,9 @@
 import { state } from '../../../phone/session'
 import { rule } from '../../../story/segment'
 import type { ReplayTexts } from '../card'
-import { lookBack } from '../look-back'
 import { giveTheAnswer, patiently, readTheStep } from '../moves'
 import { offerToSkip } from '../replay'
-import { dropThePlan, findPlan, keepThePlan } from './plans'
+import { dropThePlan, findPlan, keepThePlan, learnFromStoredGames } from './plans'
 import { SCENE_IDS } from './table'
 import { isUnderWay, type Leg, type Playing, playingOf, wayAhead } from './way'
 
@@ -17,6 +16,7 @@ const TEXTS: ReplayTexts = {
 let followed: (Playing & { isAsked?: boolean }) | undefined
 
 export const sceneReplay = rule({
+  setUp: learnFromStoredGames,
   settle() {
     if (followed?.game !== state) followed = undefined
     if (followed && !isUnderWay(followed)) {
@@ -30,7 +30,6 @@ export const sceneReplay = rule({
 
 /** False while the question has to wait. */
 function ask(playing: Playing): boolean {
-  lookBack()
   const plan = findPlan(playing)
   if (!plan) return true
   return offerToSkip({

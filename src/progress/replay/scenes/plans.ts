@@ -3,6 +3,7 @@ import type { GameState } from '../../../phone/records'
 import { persist, state } from '../../../phone/session'
 import { now } from '../../../runtime/clock'
 import { type Fields, isRecord } from '../../../runtime/json'
+import { addLatecomer } from '../../catch-up'
 import { lasting } from '../../lasting'
 import { noteInThisRun, notesOfThisRun, type RunNotes } from '../runs'
 import { type Choices, SCENE_IDS, SCENES, type SceneId } from './table'
@@ -26,7 +27,7 @@ declare module '../../../phone/records' {
 }
 
 /** The store has learnt what the games from before it knew. */
-const LOOKED_BACK = 2
+const CAUGHT_UP = 2
 
 const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {})
 
@@ -37,7 +38,7 @@ const store = lasting('cg-replay-history', ({ version, migrationVersion, plans }
   const lists = SCENE_IDS.map((id) => [id, listOf(id).flatMap((plan) => cleaned(id, plan))])
   return {
     version: 1,
-    migrationVersion: isKnown && migrationVersion === LOOKED_BACK ? LOOKED_BACK : 0,
+    migrationVersion: isKnown && migrationVersion === CAUGHT_UP ? CAUGHT_UP : 0,
     plans: Object.fromEntries(lists) as Record<SceneId, CgReplayPlan[]>,
   }
 })
@@ -68,7 +69,7 @@ const withMemories = (id: SceneId, plansOf: (id: SceneId) => CgReplayPlan[]) =>
   id === 'linMemory' ? [...plansOf(id), ...plansOf('favoriteFood').flatMap(memoryFromFood)] : plansOf(id)
 
 /** The surest first. The last two places are those of older saves. */
-const plansIn = (id: SceneId, game: GameState, notes: RunNotes): CgReplayPlan[] =>
+const plansIn = (id: SceneId, game: GameState, notes: RunNotes = {}): CgReplayPlan[] =>
   [
     notes.cgReplayHistories,
     game.story.cgReplay?.histories,
@@ -111,14 +112,23 @@ function noteInTheGame(id: SceneId, plan: CgReplayPlan | undefined) {
   persist()
 }
 
-export const hasLookedBack = () => store.read().migrationVersion === LOOKED_BACK
-
-/** Games from before the store have played scenes too: their records tell how. */
-export function learnScenesFrom(runs: { game: GameState; notes: RunNotes }[]) {
-  const plans = runs.flatMap(({ game, notes }) =>
-    SCENE_IDS.flatMap((id) => [...plansIn(id, game, notes).reverse(), ...playedIn(game, id)]),
-  )
-  remember(plans, { migrationVersion: LOOKED_BACK })
+/** The records of her stored games tell how she has played their scenes. */
+export function learnFromStoredGames() {
+  const found: { at: number; plan: CgReplayPlan }[] = []
+  addLatecomer({
+    isBehind: () => store.read().migrationVersion !== CAUGHT_UP,
+    learnFrom(game) {
+      const plans = SCENE_IDS.flatMap((id) => [...plansIn(id, game).reverse(), ...playedIn(game, id)])
+      found.push(...plans.map((plan) => ({ at: game.timeline?.snapshotAt ?? 0, plan })))
+    },
+    caughtUp() {
+      const oldestFirst = found.splice(0).sort((a, b) => a.at - b.at)
+      remember(
+        oldestFirst.map(({ plan }) => plan),
+        { migrationVersion: CAUGHT_UP },
+      )
+    },
+  })
 }
 
 function playedIn(game: GameState, id: SceneId): CgReplayPlan[] {
