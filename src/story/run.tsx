@@ -39,7 +39,7 @@ export function continueGame() {
 export function loadStoryNode(id: string): boolean {
   const details = ChoiceNodeStorage.details<ChoiceNodeRecord>(id)
   const game = readable(() => ChoiceNodeStorage.record<ChoiceNodeRecord>(id)?.checkpoint)
-  if (!game || checkpointOf(id)?.standsAt?.(game) === false) {
+  if (!game?.story.started || checkpointOf(id)?.standsAt?.(game) === false) {
     refuseCheckpoint()
     return false
   }

@@ -44,6 +44,20 @@ test('checkpoints from before the map tell it what she chose', async () => {
   expect(await reached(she)).toContain('supermarket-no')
 })
 
+test.each([null, { checkpoint: 'torn' }, { checkpoint: {} }])(
+  'a checkpoint %j is refused, and her game stays',
+  async (node) => {
+    const store = await storeAtMorning(1)
+    const she = await openGame({
+      store: store.set('nerrowin-v1-choice-nodes', JSON.stringify({ 'day0-supermarket': node })),
+    })
+    const game = store.get('nerrowin-v1-continue')
+    await walk(she, ['再一次抉择', '陈妍邀请前往超市'])
+    expect(await she.text()).toContain('这个旧节点记录异常')
+    expect(store.get('nerrowin-v1-continue')).toBe(game)
+  },
+)
+
 test.each([
   {
     way: 'to the last card',
