@@ -30,11 +30,15 @@ export function readEndings(): EndingRecord {
   return record
 }
 
+/** Every save after an ending asks for it again, and a record that can't be written is to be complained of once. */
+const refused = new Set<EndingId>()
+
 export function unlock(id: EndingId, { notify }: { notify: boolean }) {
   const record = readEndings()
-  if (record[id]) return
+  if (record[id] || refused.has(id)) return
   write({ ...record, [id]: { unlockedAt: now(), noticePending: notify } })
-  endingUnlocked.tell()
+  if (readEndings()[id]) endingUnlocked.tell()
+  else refused.add(id)
 }
 
 export function acknowledge(id: EndingId) {
