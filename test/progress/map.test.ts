@@ -1,13 +1,15 @@
 import { expect, test } from 'vitest'
 import { TABS } from '../../src/progress/map/tabs'
 import { ENDING_IDS } from '../../src/story/endings/table.script'
+import { walkCuriously } from '../curious-player'
+import { FIRST_DAY } from '../days/one/walks'
 import { withoutJiang } from '../days/two/mornings'
 import { DAY_TWO_WITHOUT_JIANG } from '../days/two/walks'
 import { SUPERMARKET } from '../days/walkthroughs'
 import { openGame, openInBrowser, type Player } from '../player'
 import { MAIN_ROAD, storeAtMorning } from '../road'
 import { walk } from '../walk'
-import { newPlayer, stateOf } from '../walks'
+import { continueWith, newPlayer, stateOf } from '../walks'
 
 const reached = (she: Player) =>
   she.inPage(({ document }) =>
@@ -86,6 +88,21 @@ test.each([
       await openTheTab()
     }
   }
+})
+
+test('with nothing to fetch she finds the skipped pickup on the map, and no right code', async () => {
+  const store = await storeAtMorning(1)
+  async function from() {
+    const she = await openGame({ store })
+    await she.tap('继续上次游戏')
+    await continueWith(she, ({ orders }) => orders.splice(0))
+    return she
+  }
+  await walkCuriously({ ...FIRST_DAY, from, isOver: ({ story }) => !!story.eveningAnomaly }, { seed: 1, curiosity: 0 })
+  const she = await openGame({ store })
+  await she.tap('再一次抉择')
+  expect(await reached(she)).not.toContain('code-right')
+  await walk(she, ['跳过取件', { until: '泡面' }])
 })
 
 test('a finger drags the map without opening a card, two zoom it, and a tab stays where she left it', async () => {

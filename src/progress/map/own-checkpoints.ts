@@ -26,8 +26,8 @@ const linqingAsks = (script: string): Moment => ({
 
 const MOMENTS: Record<string, Moment> = {
   'tree-skip-pickup': {
-    stands: ({ story: { afternoonPickup: pickup, noodleEvening } }) =>
-      pickup?.done && !pickup.failed && pickup.orderIds.length === 0 && !noodleEvening,
+    // With nothing to fetch, the evening's hour card is up at once.
+    stands: ({ story }) => story.afternoonPickup?.orderIds.length === 0 && story.noodleEvening?.phase === 'transition',
     route: at('home'),
   },
   'tree-noodles': { stands: ({ story }) => ['intro', 'noWaterIntro'].includes(story.noodleEvening?.phase ?? '') },
