@@ -12,6 +12,7 @@ export type { Store } from './player/page'
 export type { Button, Target } from './player/senses'
 
 export type Player = ReturnType<typeof playerOn>
+export type BrowserPlayer = Awaited<ReturnType<typeof openInBrowser>>
 
 /** How long she waits for something before she gives up, in the game's time. */
 const PATIENCE_MS = 10 * 60_000
@@ -30,6 +31,8 @@ export async function openInBrowser(options: ChromiumOptions = {}) {
   const she = Object.assign(playerOn(page), {
     /** Playwright's page, for whatever a person could not do. */
     tab: page.tab,
+    /** As `inPage`, without waiting for the page to be drawn afterwards. */
+    glance: page.run,
     /** What would keep others from using this screen: `expect(await she.barriers()).toEqual([])`. */
     barriers: () => barriersOn(page.tab),
     screenshot: (path: string) => page.tab.screenshot({ path, animations: 'disabled' }),

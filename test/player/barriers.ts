@@ -2,13 +2,14 @@
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import type { Page as Tab } from 'playwright-core'
+import type { ChromiumWindow } from './chromium'
 
 interface Violation {
   id: string
   nodes: { html: string; failureSummary?: string }[]
 }
 
-type Examined = Window & { axe?: { run(options: object): Promise<{ violations: Violation[] }> } }
+type Examined = ChromiumWindow & { axe?: { run(options: object): Promise<{ violations: Violation[] }> } }
 
 const OPTIONS = {
   runOnly: ['wcag2a', 'wcag2aa', 'wcag21a', 'wcag21aa'],
@@ -30,9 +31,7 @@ export async function barriersOn(tab: Tab): Promise<string[]> {
   }
   const violations = await tab.evaluate(async (options) => {
     // Half-faded text would count as too faint.
-    for (const animation of document.getAnimations()) {
-      if (animation.effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY) animation.finish()
-    }
+    ;(window as Examined).finishAnimations()
     return (await (window as Examined).axe?.run(options))?.violations
   }, OPTIONS)
   if (!violations) throw new Error('axe-core did not run')

@@ -1,9 +1,9 @@
 /** The built page in Chromium, for what only a browser shows: start-up, storage, scrolling, sound, layout. */
 import { join } from 'node:path'
 import { pathToFileURL } from 'node:url'
-import type { Browser, JSHandle, Page as Tab } from 'playwright-core'
+import type { Browser, Page as Tab } from 'playwright-core'
 import { findChromium } from '../../tools/find-chromium'
-import { describeError, gameFolder, type Page, type PageOptions, type PageWindow, type Store } from './page'
+import { describeError, gameFolder, type Page, type PageOptions, type PageWindow, type Store, type Until } from './page'
 import { createSenses, type Target } from './senses'
 import { leapingTime, realTime } from './time'
 
@@ -16,6 +16,15 @@ export interface ChromiumOptions extends PageOptions {
   /** Where the page is served; without it, the page opens from the disk. */
   url?: string
 }
+
+export type ChromiumWindow = PageWindow & {
+  /** Waits for a frame that the browser really draws. */
+  paint(): Promise<unknown>
+  finishAnimations(): void
+  sent: Store
+}
+
+export type Sense = 'find' | 'findField'
 
 /** Without it, the work of pressing would be measured as if it came after the release. */
 const FINGER_RESTS_MS = 80
@@ -54,27 +63,21 @@ export async function chromiumPage(options: ChromiumOptions): Promise<Page & { t
   await tab.goto(options.url ?? pathToFileURL(join(folder, 'index.html')).href, { waitUntil: 'commit' })
   await tab.waitForLoadState()
 
-  const windowHandle = () => tab.evaluateHandle('window') as Promise<JSHandle<PageWindow>>
-  const run: Page['run'] = async (work, argument) => (await windowHandle()).evaluate(work as never, argument)
+  const run: Page['run'] = (work, argument) =>
+    tab.evaluate(new Function('argument', `return (${work})(window, argument)`) as never, argument)
 
-  async function element(sense: 'find' | 'findField', target: Target) {
-    const handle = await windowHandle()
-    return handle.evaluateHandle((window, { sense, target }) => window.senses[sense](target) as Element, {
-      sense,
-      target,
-    })
+  /** Playwright's own `click` and `fill` don't work in the oldest web view. */
+  async function touch(sense: Sense, target: Target) {
+    const [x, y] = await run(aim, { sense, target })
+    await tab.mouse.click(x, y, { delay: options.time === 'real' ? FINGER_RESTS_MS : 0 })
   }
 
   const pass: Page['pass'] = async (ms, until) => {
     try {
-      const came = await run(
-        ({ senses, time }, { ms, until }) =>
-          until ? senses.watch(until, (done) => time.pass(ms, done)) : time.pass(ms),
-        { ms, until },
-      )
-      const stored = await run((window) => Object.entries<string>(window.localStorage), undefined)
+      const { came, stored } = await run(letTimePass, { ms, until })
+      const before = new Map(store)
       store.clear()
-      for (const [key, value] of stored) store.set(key, value)
+      for (const [key, value] of stored) store.set(key, value ?? before.get(key) ?? '')
       return came
     } catch (error) {
       // The page has reloaded itself or gone elsewhere: she goes on waiting on the new one.
@@ -90,9 +93,11 @@ export async function chromiumPage(options: ChromiumOptions): Promise<Page & { t
     errors,
     run,
     pass,
-    click: async (target) =>
-      (await element('find', target)).click({ delay: options.time === 'real' ? FINGER_RESTS_MS : 0 }),
-    fill: async (target, text) => (await element('findField', target)).fill(text),
+    click: (target) => touch('find', target),
+    async fill(target, text) {
+      await touch('findField', target)
+      await overtype(tab, text)
+    },
     press: (key) => tab.keyboard.press(key),
     async scrollToEnd() {
       await run(({ document, getComputedStyle }) => {
@@ -106,6 +111,50 @@ export async function chromiumPage(options: ChromiumOptions): Promise<Page & { t
   }
 }
 
+/** Replaces what the focused field holds. */
+export async function overtype({ keyboard }: Tab, text: string) {
+  await keyboard.press('ControlOrMeta+A')
+  await (text ? keyboard.insertText(text) : keyboard.press('Delete'))
+}
+
+/** Runs in the page. A late store is large, so a value that has been sent before is left out. */
+async function letTimePass(window: PageWindow, { ms, until }: { ms: number; until?: Until }) {
+  const { senses, time, localStorage, sent } = window as ChromiumWindow
+  const came = await (until ? senses.watch(until, (done) => time.pass(ms, done)) : time.pass(ms))
+  const stored = Object.entries<string>(localStorage).map(([key, value]): [string, string?] => {
+    if (sent.get(key) === value) return [key]
+    sent.set(key, value)
+    return [key, value]
+  })
+  return { came, stored }
+}
+
+/** Runs in the page. The middle of a control, once it has come to rest with nothing over it. */
+async function aim(window: PageWindow, { sense, target }: { sense: Sense; target: Target }) {
+  const { document, senses, paint } = window as ChromiumWindow
+  const MOST_FRAMES = 300
+  const control = senses[sense](target) as Element
+  const middle = (): [number, number] => {
+    const { x, y, width, height } = control.getBoundingClientRect()
+    return [x + width / 2, y + height / 2]
+  }
+  const met = () => document.elementFromPoint(...middle())
+  for (let frames = 0; frames < MOST_FRAMES; frames++) {
+    if (!control.contains(met())) control.scrollIntoView({ block: 'center', inline: 'center', behavior: 'instant' })
+    const before = String(middle())
+    await paint()
+    if (before === String(middle()) && control.contains(met())) return middle()
+  }
+  throw new Error(`A finger on ${control.outerHTML} meets ${met()?.outerHTML.slice(0, 200)}`)
+}
+
+/** Runs in the page. Animations keep the browser's time, and not hers. */
+function finishAnimations() {
+  for (const animation of document.getAnimations()) {
+    if (animation.effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY) animation.finish()
+  }
+}
+
 /** The script that runs before the page's own: it fills the store, once, and gives the player her senses and her time. */
 function equipment({ store, time, prepare }: ChromiumOptions): string {
   return `{
@@ -115,7 +164,9 @@ function equipment({ store, time, prepare }: ChromiumOptions): string {
     }
     const { port1, port2 } = new MessageChannel()
     const breathe = () => new Promise((resolve) => { port1.onmessage = resolve; port2.postMessage(null) })
-    const paint = ((request) => () => new Promise((resolve) => request(resolve)))(requestAnimationFrame)
+    window.paint = ((request) => () => new Promise((resolve) => request(resolve)))(requestAnimationFrame)
+    window.sent = new Map()
+    window.finishAnimations = ${finishAnimations}
     const time = (${time === 'real' ? realTime : leapingTime})(window, breathe)
     // Scroll events and observers answer only at a frame that the browser really draws.
     window.time = { pass: async (ms, done) => { await paint(); await paint(); return time.pass(ms, done) } }

@@ -167,13 +167,15 @@ export function createSenses(window: Window & typeof globalThis, { seesStyles }:
   const shows = (part: string | RegExp) => holds(text(), part) || holds(look().labels, part)
 
   /** Waits for something on the screen, and looks again only when the screen has changed. */
-  function watch(until: Until, pass: (done: () => boolean) => Promise<boolean>): Promise<boolean> {
+  function watch(until: Until | (() => boolean), pass: (done: () => boolean) => Promise<boolean>): Promise<boolean> {
+    function isThere() {
+      if (typeof until === 'function') return until()
+      return 'shows' in until ? shows(until.shows) : find(until.offers) !== undefined
+    }
     let last = { changes: -1, isThere: false }
     return pass(() => {
       forget(observer.takeRecords())
-      if (changes !== last.changes) {
-        last = { changes, isThere: 'shows' in until ? shows(until.shows) : find(until.offers) !== undefined }
-      }
+      if (changes !== last.changes) last = { changes, isThere: isThere() }
       return last.isThere
     })
   }
