@@ -21,10 +21,13 @@ export function useFocus<Taker extends HTMLElement>(occasion?: unknown) {
 
 export function isFocusLost(): boolean {
   const focused = document.activeElement
-  return !focused || focused === document.body || !!focused.closest('[disabled], [aria-hidden="true"]')
+  return !focused || focused === document.body || !!focused.closest('[disabled]') || isCovered(focused)
 }
 
-const FOCUSABLE = 'button:enabled, input:enabled, textarea:enabled, select:enabled, summary, [tabindex="0"]'
+/** Under a cover or a sheet, or on a cover that is fading. */
+export const isCovered = (element: Element) => !!element.closest('[aria-hidden="true"]')
+
+export const FOCUSABLE = 'button:enabled, input:enabled, textarea:enabled, select:enabled, summary, [tabindex="0"]'
 
 /** Takes the focus into an element, keeps Tab inside it, and gives the focus back when it goes. */
 export function useFocusWithin(box: RefObject<HTMLElement | null>, key: unknown) {
@@ -34,7 +37,7 @@ export function useFocusWithin(box: RefObject<HTMLElement | null>, key: unknown)
     const before = document.activeElement
     const first = element.querySelector<HTMLElement>('[data-first-focus]') ?? element.querySelector(FOCUSABLE)
     first?.focus({ preventScroll: true })
-    const onKey = (event: KeyboardEvent) => event.key === 'Tab' && wrapFocus(element, event)
+    const onKey = (event: KeyboardEvent) => event.key === 'Tab' && !isCovered(element) && wrapFocus(element, event)
     document.addEventListener('keydown', onKey)
     return () => {
       document.removeEventListener('keydown', onKey)

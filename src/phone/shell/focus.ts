@@ -1,7 +1,7 @@
 /** Keyboard and screen reader never lose their place: when what had the focus is gone, they go on from the phone's top. */
 import { useLayoutEffect, useRef } from 'preact/hooks'
 import { afterNextFrame } from '../../runtime/clock'
-import { isFocusLost } from '../pieces/hooks'
+import { FOCUSABLE, isCovered, isFocusLost } from '../pieces/hooks'
 
 export function useRestingFocus(page: string) {
   const frame = useRef<HTMLDivElement>(null)
@@ -13,4 +13,17 @@ export function useRestingFocus(page: string) {
     if (isFocusLost()) return afterNextFrame(() => isFocusLost() && rest())
   })
   return frame
+}
+
+/** The oldest web view has no `inert`, so Tab is led past all that is covered, and round to the top. */
+export function tabPastWhatIsCovered(event: KeyboardEvent) {
+  if (event.key !== 'Tab' || event.defaultPrevented) return
+  const stops = [...document.querySelectorAll<HTMLElement>(FOCUSABLE)].filter((stop) => !stop.closest('.covered'))
+  if (event.shiftKey) stops.reverse()
+  const side = event.shiftKey ? Node.DOCUMENT_POSITION_PRECEDING : Node.DOCUMENT_POSITION_FOLLOWING
+  const ahead = stops.filter((stop) => (document.activeElement?.compareDocumentPosition(stop) ?? 0) & side)
+  const round = [...ahead, ...stops]
+  if (!round[0] || !isCovered(round[0])) return
+  event.preventDefault()
+  round.find((stop) => !isCovered(stop))?.focus()
 }

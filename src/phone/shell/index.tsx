@@ -4,6 +4,7 @@ import { startHost } from '../../runtime/host'
 import { director } from '../director'
 import { stopInteractionSounds } from '../sounds'
 import { toast } from '../toast'
+import { tabPastWhatIsCovered } from './focus'
 import { pressBack, pressEscape } from './keys'
 import { Phone } from './phone'
 
@@ -17,6 +18,8 @@ export function listenToThePlayer() {
   document.addEventListener('keydown', (event) => {
     if (event.key === 'Escape' && !event.isComposing) pressEscape()
   })
+  // On the window, so that a dialog which keeps the focus has had its say.
+  window.addEventListener('keydown', tabPastWhatIsCovered)
   document.addEventListener('visibilitychange', () => {
     if (document.hidden) stopInteractionSounds()
   })
