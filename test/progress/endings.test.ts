@@ -6,7 +6,7 @@ import { newPlayer, reloadAndContinue, startNewGame } from '../walks'
 
 const RECORD = 'nerrowin-v1-ending-gallery'
 
-const cards = async (she: Player) => (await she.text()).match(/已收录|尚未解锁/g)?.length
+const cards = (she: Player) => she.inPage(({ document }) => document.querySelectorAll('.ending').length)
 
 test('a new ending is announced once, even after a reload, and outlives the game', async () => {
   const she = await newPlayer()
@@ -35,7 +35,7 @@ test('the gallery sorts what she has reached, under former ids too, and gives aw
     counts.push(await cards(she))
   }
   expect(counts).toEqual([24, 3, 19, 2])
-  expect(await she.text()).not.toContain('一起回来了')
+  expect(await she.inPage(({ document }) => document.body.textContent)).not.toContain('一起回来了')
 
   await she.tap('明天也请留在这里吧。')
   expect(await she.text()).toMatch(/结局020 · 隐藏结局.*12356.*同学，今天也是一点半/s)

@@ -68,9 +68,10 @@ export function Ride({ record: { readyAt }, act }: PickupPanelProps) {
 
 export const Door = ({ act }: PickupPanelProps) => (
   <Stop label="玻璃门" class="glass-door">
-    <button type="button" aria-label="点击玻璃门开门" onClick={() => act('open-door')}>
-      <span>点击此处开门</span>
-    </button>
+    <div>
+      <p>点击此处开门</p>
+      <button type="button" aria-label="点击玻璃门开门" onClick={() => act('open-door')} />
+    </div>
   </Stop>
 )
 

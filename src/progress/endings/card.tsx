@@ -22,10 +22,20 @@ export const Face = ({ id, ready }: Props) => (
 )
 
 export function Card({ id, ready, open }: Props & { open(): void }) {
-  const locked = `${isHidden(id) ? '隐藏结局' : '结局'} ${id}，未解锁`
+  if (!ready) return <LockedCard id={id} />
   return (
-    <button type="button" class="ending" disabled={!ready} aria-label={ready ? undefined : locked} onClick={open}>
-      <Face id={id} ready={ready} />
+    <button type="button" class="ending" onClick={open}>
+      <Face id={id} ready />
     </button>
   )
 }
+
+/** Its face is only a picture of a card: nobody should have to listen to its question marks. */
+const LockedCard = ({ id }: { id: EndingId }) => (
+  <div class="locked-ending">
+    <button type="button" disabled aria-label={`${isHidden(id) ? '隐藏结局' : '结局'} ${id}，未解锁`} />
+    <div class="ending" aria-hidden="true">
+      <Face id={id} ready={false} />
+    </div>
+  </div>
+)
