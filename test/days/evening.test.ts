@@ -74,9 +74,5 @@ test('time on the title menu does not pass in the story', async () => {
   await she.waitFor('将在一分钟后生效', 500)
 })
 
-test.each([
-  ['the supermarket', SUPERMARKET],
-  ['room 408', ROOM_408],
-])('a reload at every step of the evening in %s changes nothing', (_, steps) =>
-  expectReloadsToChangeNothing(newPlayer, steps),
-)
+test('a reload at every step of the evening in the supermarket changes nothing', () =>
+  expectReloadsToChangeNothing(newPlayer, SUPERMARKET))

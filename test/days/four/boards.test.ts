@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { D4_REASON_STEPS, type TestimonyRecord } from '../../../src/days/four/testimony-board.script'
-import { expectReloadsToChangeNothing, walk } from '../../walk'
+import { walk } from '../../walk'
 import { stateOf } from '../../walks'
-import { TESTIMONY_BOARD, VOTE_BOARD } from './board-walks'
-import { atTheTestimony, atTheVotes } from './on-the-road'
+import { VOTE_BOARD } from './board-walks'
+import { atTheVotes } from './on-the-road'
 
 test.each<[number, Partial<TestimonyRecord>, string]>([
   [0, { pair: ['hean', 'shen'] }, '选择了与韩露同行'],
@@ -15,13 +15,6 @@ test.each<[number, Partial<TestimonyRecord>, string]>([
 ])('the testimony, step %i: %o is told "%s"', (step, answer, feedback) => {
   expect(D4_REASON_STEPS[step]?.judge(answer as TestimonyRecord)).toContain(feedback)
 })
-
-test.each([
-  ['testimony', atTheTestimony, TESTIMONY_BOARD],
-  ['votes', atTheVotes, VOTE_BOARD],
-])('the board of the %s can be solved with a reload at every step', (_, begin, steps) =>
-  expectReloadsToChangeNothing(begin, [...steps, { until: '群成员：' }]),
-)
 
 test('a fourth member is not crossed out, and nobody supports a delegate who is not there', async () => {
   const she = await atTheVotes()

@@ -8,7 +8,6 @@ import {
   debating,
   FIRST_STAGE,
   FROM_THE_DEBATE,
-  LAST_EVENING,
   naming,
   PLAIN_MEAL,
   SCARF_AND_MEAL,
@@ -66,11 +65,8 @@ test('the debate waits while she is elsewhere, and shows where', async () => {
   await walk(she, [/^讯息.*有新/, /女生B栋临时互助群/, { until: FIRST_STAGE.good }])
 })
 
-test.each([
-  ['debate', beforeTheDebate, debating('bad', 'good')],
-  ['meal', afterTheDebate, SCARF_AND_MEAL],
-  ['evening', afterTheMeal, LAST_EVENING],
-])('no reload changes the %s', (_, begin, steps) => expectReloadsToChangeNothing(begin, steps))
+test('no reload changes a debate that begins badly', () =>
+  expectReloadsToChangeNothing(beforeTheDebate, debating('bad', 'good')))
 
 test.each([
   [50, SCARF_AND_MEAL, { scarfChoice: 'd4-scarf-promise', returnChoice: 1, mealChoices: { 'd4-meal-taste': 1 } }],

@@ -1,15 +1,11 @@
 import { expect, test } from 'vitest'
 import { morningOf } from '../../road'
-import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
+import { type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
 import { TESTIMONY_BOARD } from './board-walks'
 import { FOURTH_MORNING, TO_THE_BOARD, TO_THE_LEDGER, TO_THE_REPROACH, toHuangsVotes, WITH_HER_HELP } from './walks'
 
 const GONE = { date: '2045-09-10', cause: 'group-suspicion' } as const
-
-test('the way to 黄依依 can be taken with a reload at every step', { timeout: 240_000 }, () =>
-  expectReloadsToChangeNothing(() => morningOf(4), FOURTH_MORNING),
-)
 
 test('what she reads when she gives the other answers, and finds building A by herself', async () => {
   const she = await morningOf(4)

@@ -4,7 +4,7 @@ import { morningOf } from '../../road'
 import { type Step, walk } from '../../walk'
 import { continueWith } from '../../walks'
 import { COUNTERATTACK, debating, PLAIN_MEAL } from './late-walks'
-import { FOURTH_MORNING, TO_THE_BOARD } from './walks'
+import { FOURTH_MORNING } from './walks'
 
 const after =
   (...steps: Step[]) =>
@@ -17,7 +17,6 @@ const after =
 
 const TO_THE_SUMMONS = [...FOURTH_MORNING, ...debating('good', 'good')]
 
-export const atTheTestimony = after(...TO_THE_BOARD, '整理证词')
 export const beforeTheDebate = after(...FOURTH_MORNING)
 export const afterTheDebate = after(...TO_THE_SUMMONS)
 export const afterTheMeal = after(...TO_THE_SUMMONS, ...PLAIN_MEAL)

@@ -2,10 +2,10 @@ import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
 import { openGame, type Player, type Store } from '../../player'
 import { morningOf } from '../../road'
-import { expectReloadsToChangeNothing, type Step, walk } from '../../walk'
+import { type Step, walk } from '../../walk'
 import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
 import { TO_THE_RECORD } from '../pickups'
-import { EVENING, FIVE_ANSWERS, FREE_HOURS, NOODLES_FOR_TWO, QUESTIONNAIRE, TO_NOON, WRONG_CODES } from './walks'
+import { FIVE_ANSWERS, FREE_HOURS, NOODLES_FOR_TWO, QUESTIONNAIRE, TO_NOON, WRONG_CODES } from './walks'
 
 /** The way there is walked once; each test goes on from a copy of her store. */
 function after(begin: () => Promise<Player>, steps: Step[]) {
@@ -143,5 +143,3 @@ test('who has come through once may skip it, or answer again without being asked
   expect(await stateOf(she)).toMatchObject({ system: { time: '21:00' }, story: { questionnaireComplete: true } })
   expect(she.store.has('nerrowin-v1-questionnaire-history')).toBe(true)
 })
-
-test('a reload at every step of the evening changes nothing', () => expectReloadsToChangeNothing(atTheRecord, EVENING))

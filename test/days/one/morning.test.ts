@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { morningOf } from '../../road'
-import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
+import { transcriptOf, walk } from '../../walk'
 import { continueWith, reloadAndContinue, stateOf } from '../../walks'
 import { MORNING, TO_THE_INVITATION, TO_THE_ROOF } from './walks'
 
@@ -40,6 +40,3 @@ test('after 江晓’s warning the school counts 57, and the comments come while
     npcSecrets: { jiangxiao: { identity: '档案员' } },
   })
 })
-
-test('a reload at every step of the morning changes nothing', () =>
-  expectReloadsToChangeNothing(() => morningOf(1), MORNING))

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { morningOf } from '../../road'
-import { expectReloadsToChangeNothing, walk } from '../../walk'
+import { walk } from '../../walk'
 import { goHome, stateOf } from '../../walks'
 import { MORNING, NOON } from './walks'
 
@@ -21,6 +21,3 @@ test('the scene waits until she has read the quarrel, and a lie costs trust but 
   expect(game.trust.linqing).toBe(before - 5)
   expect(game.inventory.filter(({ name }) => name === '士力架')).toMatchObject([{ quantity: 1 }])
 })
-
-test('a reload at every step of the noon changes nothing', () =>
-  expectReloadsToChangeNothing(onTheIdentityNotice, NOON))

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Player } from '../../player'
-import { expectReloadsToChangeNothing, walk } from '../../walk'
+import { walk } from '../../walk'
 import { stateOf } from '../../walks'
 import { DEDUCTION, FEVER } from './deduction-walks'
 import { afterTheDefence } from './roads'
@@ -21,9 +21,6 @@ test('the fever costs her spirit once and wins trust, and the five steps take he
     },
   })
 })
-
-test('a reload at every step of fever and deduction changes nothing', () =>
-  expectReloadsToChangeNothing(afterTheDefence, [...FEVER, ...DEDUCTION]))
 
 test('every wrong answer is told why, and costs no time', async () => {
   const she = await afterTheDefence()

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { expectReloadsToChangeNothing, walk } from '../../walk'
+import { walk } from '../../walk'
 import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
 import { TO_THE_COUNTER, typing } from '../pickups'
 import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_LETTER } from './late-walks'
@@ -32,9 +32,6 @@ test('the letter comes once, after midnight, and the night is not taken for a mo
     dayThreeLastLetter: { phase: 'reading' },
   })
 })
-
-test('a reload at every step from the probe to the letter changes nothing', () =>
-  expectReloadsToChangeNothing(withAPlan, TO_THE_LETTER))
 
 test('the probe stands still while she is away, and a wrong code begins no evening', async () => {
   const she = await withAPlan()

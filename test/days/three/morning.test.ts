@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { Player } from '../../player'
 import { morningOf } from '../../road'
-import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
+import { type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
 import {
   APPLICATION,
@@ -109,6 +109,3 @@ test.each([
   await walk(she, ['再一次抉择', '第三日', checkpoint])
   await she.waitFor(seen, 2000)
 })
-
-test('a reload at every step of the morning changes nothing', () =>
-  expectReloadsToChangeNothing(() => morningOf(3), THIRD_MORNING))

@@ -6,7 +6,6 @@ import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../
 import { continueWith, goHome, stateOf } from '../../walks'
 import { withoutJiang } from './mornings'
 import {
-  DAY_TWO,
   DAY_TWO_WITHOUT_JIANG,
   HER_QUESTION,
   KNITTING,
@@ -37,10 +36,8 @@ test('what she reads on the day without 江晓', async () => {
   expect([game.campusPopulation?.alive, story.helpGroup?.count]).toEqual([30, 22])
 })
 
-test.each([
-  ['with', () => morningOf(2), DAY_TWO],
-  ['without', () => withoutJiang(), DAY_TWO_WITHOUT_JIANG],
-])('a reload at every step changes nothing, %s 江晓', (_, begin, steps) => expectReloadsToChangeNothing(begin, steps))
+test('a reload at every step changes nothing without 江晓', () =>
+  expectReloadsToChangeNothing(withoutJiang, DAY_TWO_WITHOUT_JIANG))
 
 test('the school’s news waits for her parcel, and the group’s until she has read the school’s', async () => {
   const she = await morningOf(2)

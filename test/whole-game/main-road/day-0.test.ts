@@ -1,0 +1,3 @@
+import { proveTheDay } from './day'
+
+proveTheDay(0)

@@ -1,0 +1,29 @@
+/** What has to hold of each day of the main road. A day has a file of its own, so that the days run side by side. */
+import { test } from 'vitest'
+import { MAIN_ROAD, morningOf, storeAtMorning } from '../../road'
+import { expectReloadsToChangeNothing, type Step, walk } from '../../walk'
+import { expectNoBarriers } from '../sightseeing'
+
+const NEW_GAME: Step[] = [
+  ...['开始新游戏', '点击屏幕继续游戏', { field: '你的名字', text: '小满' }, '下一步'],
+  ...['饭团', '确认选择，下一步', '确认头像，开始游戏'],
+]
+
+export function proveTheDay(day: number) {
+  const steps = MAIN_ROAD[day] ?? []
+
+  test('it plays in Chromium, and no screen has a barrier', { timeout: 600_000 }, async () => {
+    if (day === 0) return expectNoBarriers('day-0', undefined, [...NEW_GAME, ...steps])
+    await expectNoBarriers(`day-${day}`, await storeAtMorning(day), ['继续上次游戏', ...steps])
+  })
+
+  test('a reload at every step changes nothing', { timeout: 600_000 }, () =>
+    expectReloadsToChangeNothing(() => morningOf(day), steps.map(findingTheWayBack)),
+  )
+}
+
+/** Her identity file is private: a continued game does not open on it, but shows the way there. */
+function findingTheWayBack(step: Step): Step {
+  if (step !== '确认并查看') return step
+  return async (she) => walk(she, (await she.text()).includes(step) ? [step] : ['校园通，有新内容', '身份档案', step])
+}
