@@ -13,7 +13,7 @@ import { at, type View } from '../phone/routes'
 import { persist, state } from '../phone/session'
 import './friends.css'
 
-const ADDED = '你们已成为联系人'
+export const ADDED = '你们已成为联系人'
 
 /** Opens a chat with her, unless there is one. `line` is the id of the note with which it begins. */
 export function befriend(who: Friend, line = `friend-added-${PEOPLE[who].chat}`) {

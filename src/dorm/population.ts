@@ -1,7 +1,7 @@
 /** How many students the school still counts. It begins to count at 11:40 of the first day, and only downwards. */
 import { state } from '../phone/session'
 
-const AT_FIRST = { scope: '全校', alive: 57, ordinary: 44, council: 13, special: 3, progressVersion: 1 }
+export const AT_FIRST = { scope: '全校', alive: 57, ordinary: 44, council: 13, special: 3, progressVersion: 1 }
 
 export const population = () => state.game.campusPopulation?.alive ?? AT_FIRST.alive
 

@@ -45,24 +45,28 @@ export const personBehind = (suspect: Suspect): Speaker => (suspect === 'lin' ? 
 
 export const suspectName = (suspect: Suspect) => nameOf(personBehind(suspect))
 
-export function suspicionDay(date = state.system.date): GroupSuspicionDay {
-  state.game.groupSuspicionDays ??= {}
-  state.game.groupSuspicionDays[date] ??= {
+export function suspicionDay(date = state.system.date, game = state.game): GroupSuspicionDay {
+  game.groupSuspicionDays ??= {}
+  game.groupSuspicionDays[date] ??= {
     scores: Object.fromEntries(SUSPECTS.map((suspect) => [suspect, suspect === 'songjia' ? 20 : 0])),
     events: {},
     result: null,
   }
-  return state.game.groupSuspicionDays[date]
+  return game.groupSuspicionDays[date]
 }
 
 /** An event counts once a day, and not at all once the day is settled. */
-export function addGroupSuspicion(event: string, changes: Scores): boolean {
-  const { scores, events, result } = suspicionDay()
+export function countAgainst({ scores, events, result }: GroupSuspicionDay, event: string, changes: Scores): boolean {
   if (events[event] || result) return false
   events[event] = { ...changes }
   for (const suspect of SUSPECTS) scores[suspect] = (scores[suspect] ?? 0) + (changes[suspect] ?? 0)
-  persist()
   return true
+}
+
+export function addGroupSuspicion(event: string, changes: Scores): boolean {
+  const counts = countAgainst(suspicionDay(), event, changes)
+  if (counts) persist()
+  return counts
 }
 
 /** For a script: `say('是她', { does: suspicion('an-event', { cheng: 50 }) })`. */

@@ -7,12 +7,16 @@ import { drawPhone } from '../phone/shell'
 import { toast } from '../phone/toast'
 import { startArchive } from '../runtime/archive'
 import { onFlush } from '../runtime/clock'
+import { signal } from '../runtime/signal'
 import { saveKey } from '../runtime/storage'
 import { startBeat } from './beat'
 import { listStoryChoices } from './checkpoints'
 import { storyDirector } from './director'
 import { save, saveBeforeLeaving, savedGame } from './saving'
 import { WayToTitle } from './title/way-to-title'
+
+/** Told once, when the stored game has been read and the title menu stands. */
+export const storyStarted = signal()
 
 /** Every start ends on the title menu. */
 export function startStory() {
@@ -27,4 +31,5 @@ export function startStory() {
   drawPhone()
   onFlush(saveBeforeLeaving)
   startBeat()
+  storyStarted.tell()
 }

@@ -9,16 +9,15 @@ import { toast } from '../phone/toast'
 import { ChoiceNodeStorage } from '../runtime/archive'
 import { afterNextFrame, now } from '../runtime/clock'
 import { takeLinesAsRead } from './chat/reading'
-import { readOldPendingReply } from './chat/replies'
 import { type ChoiceNodeRecord, captureStoryNode, checkpointOf } from './checkpoints'
 import { takeNoticesAsRung } from './notices'
-import { completed, continuableGame, discardSavedGame, freshGame } from './saving'
+import { completed, continuableGame, discardSavedGame, freshGame, gameAtCheckpoint } from './saving'
 import { ask } from './segment'
 import { rebaseStoryClocks } from './time'
 import { branchOff, ensureStoryTimeline } from './timeline'
 
 /** A new run that has not started. It keeps only her settings, and the profile that it is given. */
-function initializeChapter(profile: PlayerProfile | null) {
+export function initializeChapter(profile: PlayerProfile | null) {
   putInPlace({ ...freshGame(), profile, accent: state.accent })
 }
 
@@ -30,19 +29,20 @@ export function startNewGame(profile: PlayerProfile) {
 }
 
 export function continueGame() {
-  const game = readable(continuableGame)
-  if (game) restore(game)
-  else toast('暂无可继续的游戏')
+  const game = readable(() => completed(continuableGame()))
+  if (!game) toast('暂无可继续的游戏')
+  else if (!isRefused(game)) restore(game)
 }
 
 /** Starts a new run from a checkpoint, which from then on belongs to that run. */
 export function loadStoryNode(id: string): boolean {
   const details = ChoiceNodeStorage.details<ChoiceNodeRecord>(id)
-  const game = readable(() => ChoiceNodeStorage.record<ChoiceNodeRecord>(id)?.checkpoint)
+  const game = readable(() => gameAtCheckpoint(id))
   if (!game?.story.started || checkpointOf(id)?.standsAt?.(game) === false) {
     refuseCheckpoint()
     return false
   }
+  if (isRefused(game)) return false
   checkpointOf(id)?.loaded?.(game, state)
   branchOff(game, id)
   restore(game)
@@ -68,11 +68,15 @@ export function abandonGame() {
   }
 }
 
-function readable(read: () => unknown): GameState | undefined {
+/** Each may refuse to go on with a game, and then tells her why itself. */
+export const storyRestoreGuards: ((game: GameState) => boolean)[] = []
+
+const isRefused = (game: GameState) => storyRestoreGuards.some((refuses) => refuses(game))
+
+function readable(read: () => GameState): GameState | undefined {
   try {
-    const stored = read()
-    const game = stored ? completed(stored) : undefined
-    if (game) ensureStoryTimeline(game, () => 'legacy-initial')
+    const game = read()
+    ensureStoryTimeline(game, () => 'legacy-initial')
     return game
   } catch {}
 }
@@ -81,7 +85,6 @@ function readable(read: () => unknown): GameState | undefined {
 function restore(game: GameState) {
   const savedAt = game.timeline?.snapshotAt
   if (typeof savedAt === 'number') rebaseStoryClocks(game.story, now() - savedAt)
-  readOldPendingReply(game.story)
   putInPlace(game)
   startPlaying()
   ask((asked, record) => asked.restored?.(record))

@@ -6,16 +6,19 @@ import type { GameState } from '../phone/records'
 import { at } from '../phone/routes'
 import { hasUnsavedChanges, playing, saveNow, state } from '../phone/session'
 import { toast } from '../phone/toast'
+import { ChoiceNodeStorage } from '../runtime/archive'
 import { copy, type Fields, isRecord, partsOfFrozen } from '../runtime/json'
 import { type Assembled, assemble } from '../runtime/packing'
 import { SaveSchema } from '../runtime/schema'
 import { readSetting } from '../runtime/settings'
 import { signal } from '../runtime/signal'
 import { GameStorage, saveKey } from '../runtime/storage'
+import type { ChoiceNodeRecord } from './checkpoints'
+import { bringUpToDate, type KeptAt, REPAIRS } from './repairs'
 import { ownerOf, segments } from './segment'
 import { stampTimeline } from './timeline'
 
-const STORY_VERSION = 3
+export const STORY_VERSION = 3
 
 const continueKey = () => `${saveKey()}-continue`
 
@@ -30,7 +33,7 @@ export function freshGame(): GameState {
     ...untouchedPhone(),
     accent: CAMPUS_CONFIG.accent,
     preferences: { notifications: true },
-    story: { version: STORY_VERSION, started: false, route: at('home') },
+    story: { version: STORY_VERSION, repairs: REPAIRS.length, started: false, route: at('home') },
   }
   for (const one of segments) one.newGame?.(game)
   return game
@@ -47,9 +50,17 @@ export function continuableGame(): unknown {
   } catch {}
 }
 
+/** Fails when there is none under this id, or none that can be read. */
+export function gameAtCheckpoint(id: string): GameState {
+  const { checkpoint, ...record } = ChoiceNodeStorage.record<ChoiceNodeRecord>(id) ?? {}
+  return completed(checkpoint, { ...record, id })
+}
+
 /** Gives a stored game, and each segment's record in it, whatever it lacks. Fails when it is no game at all. */
-export function completed(stored: unknown): GameState {
-  const game = withDefaults(SaveSchema.normalize<GameState>(stored), freshGame())
+export function completed(stored: unknown, checkpoint?: KeptAt): GameState {
+  const game = SaveSchema.normalize<GameState>(stored)
+  if (isRecord(game.story)) bringUpToDate(game, checkpoint)
+  withDefaults(game, freshGame())
   withDefaults(game.story, freshGame().story)
   for (const one of [...segments].reverse()) {
     const [owner, { key }] = [ownerOf(one, game), one.shelf]

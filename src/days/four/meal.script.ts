@@ -30,7 +30,7 @@ export const D4_MEAL_IMAGES = {
 
 type Food = keyof typeof D4_MEAL_IMAGES
 
-const FOODS = Object.keys(D4_MEAL_IMAGES) as Food[]
+export const FOODS = Object.keys(D4_MEAL_IMAGES) as Food[]
 
 export const food = (): Food => FOODS.find((name) => name === state.profile?.favoriteFood) ?? '三明治'
 

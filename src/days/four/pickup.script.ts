@@ -39,7 +39,7 @@ const SCARF = { src: 'assets/day4-pickup-scarf.jpg', alt: '胸前的紫色围巾
 const LIFT = together('assets/pickup-day2-p3.png')
 const ROOM = { src: 'assets/day2-return-dorm.png', alt: '回到宿舍' }
 const HER_DESK = { src: 'assets/day4-wait-desk.jpg', alt: '林晴的空椅子' }
-const BAG = { src: 'assets/day4-convenience-bag.png', alt: '便利店袋子' }
+export const BAG = { src: 'assets/day4-convenience-bag.png', alt: '便利店袋子' }
 
 const me = (text: string) => speaks('me', text)
 const linqing = (text: string) => speaks('linqing', text)

@@ -70,21 +70,28 @@ export const waking = segment(shelf, {
     closeSheet()
     hideToast()
     silence()
-    const messages = realMessages()
-    const book = phoneBook()
     amend(record, {
       profile: copy(state.profile),
       // Her switch still decides whether it rings, so the status bar has to show it.
       system: { ...record.system, silent: state.system.silent },
-      messages,
-      contacts: realContacts().map((contact) => withPreview(contact, messages[contact.id])),
-      contactProfiles: Object.fromEntries(realProfiles(book).map((profile) => [profile.contact, profile])),
-      telephone: { contacts: book, records: [] },
+      ...whatIsOnThePhone(state),
     })
   },
 })
 
-function realContacts(): ContactRecord[] {
+/** `known` are numbers that have been drawn before. */
+export function whatIsOnThePhone(game: GameState, known: PhoneNumber[] = []) {
+  const messages = realMessages()
+  const book = phoneBook().map((entry) => known.find(({ name }) => name === entry.name) ?? entry)
+  return {
+    messages,
+    contacts: realContacts(game).map((contact) => withPreview(contact, messages[contact.id])),
+    contactProfiles: Object.fromEntries(realProfiles(book).map((profile) => [profile.contact, profile])),
+    telephone: { contacts: book, records: [] },
+  }
+}
+
+function realContacts(game: GameState): ContactRecord[] {
   const person = (id: Known) => ({
     id,
     name: PEOPLE[id].name,
@@ -98,7 +105,7 @@ function realContacts(): ContactRecord[] {
     { online: false, status: '离线' },
   ]
   return [
-    { ...person('linqing'), ...(hospitalEndingId() === '023' ? online : offline) },
+    { ...person('linqing'), ...(hospitalEndingId(game) === '023' ? online : offline) },
     { ...person('zhouhe'), ...online, unread: 1 },
     { ...person('chenyue'), ...offline },
     ...copy(FIRST_CONTACTS.filter(({ id }) => id === 'room408')),

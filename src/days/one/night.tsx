@@ -25,7 +25,7 @@ import './night.css'
 
 const HER_REQUEST = at('post-meng-friend')
 const WAIT = { untilTen: 2000, untilMorning: 1000 }
-const MOST_DANGER = 300
+export const MOST_DANGER = 300
 
 const chat = pacedChat({
   prefix: 'post',

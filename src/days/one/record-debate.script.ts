@@ -1,4 +1,5 @@
 /** 16:26 in the help group: somebody fetched a parcel at 07:38 and is still here. Being clever among people unseen. */
+import type { Story } from '../../phone/records'
 import { state } from '../../phone/session'
 import { branch, line, type Row, type Scripts, typing } from '../../story/chat/rows'
 import { say } from '../../story/choices'
@@ -30,8 +31,8 @@ declare module '../../phone/records' {
 }
 
 /** What 温宁 has made of her sighting so far: an accusation before everybody, a name in private, or nothing. */
-function accusation(): 'public' | 'private' | 'floor' {
-  const { yellowConfrontation, clues = [] } = state.story.freeAction ?? {}
+function accusation({ freeAction }: Story): 'public' | 'private' | 'floor' {
+  const { yellowConfrontation, clues = [] } = freeAction ?? {}
   const hasNoted = (outcome: string) => clues.some(({ result }) => result === outcome)
   if (yellowConfrontation || hasNoted('wenPublic')) return 'public'
   return hasNoted('wenQuiet') ? 'private' : 'floor'
@@ -55,12 +56,12 @@ const WHAT_SHE_DID_WITH_IT = {
   floor: '此前只问过她七楼通道和目击经过，没有问出那人是谁，她也没有在群里指认赵诗雨。',
 }
 
-export const contradiction = () => ({
+export const contradiction = (story: Story) => ({
   id: 'wen-pickup-conflict',
   title: '温宁证词的时间矛盾',
   text: [
     '温宁称08:30左右看见有人从柜里取出包裹，而早上唯一的取件记录在07:38；被追问后，她先改口说只看见对方手里拿着包裹，又说记不清时间。',
-    WHAT_SHE_DID_WITH_IT[accusation()],
+    WHAT_SHE_DID_WITH_IT[accusation(story)],
     '她的说法前后矛盾，但不能说明07:38取件的是谁。',
   ].join(''),
 })
@@ -69,6 +70,18 @@ export const SUSPECT_LABEL = '陈述与取件记录冲突'
 
 /** A row that is never played. It keeps the places of those behind it. */
 const NO_ROW: Row = { when: () => false }
+
+export const challengeIn = (story: Story): Row[] => [
+  line('me', '可你之前为什么不说？'),
+  line('me', SHE_PRESSES[accusation(story)]),
+  NO_ROW,
+  line('shen', '温宁，前后确实对不上，你最好跟大家解释一下'),
+  line('wen', '也许是机器出了故障，漏记了一条'),
+  line('wen', '再说学生会不受规则约束，所以改一条记录大概也不难'),
+  line('zhao', ZHAO_UNDERSTANDS[accusation(story)]),
+  line('jiangning', '以前那台机器根本查不了取件记录'),
+  line('jiangning', '奇怪'),
+]
 
 const endsIn = (value: DebateResult) => ({ untilRead: 2000, cue: 'ends', value, next: 'done' }) as const
 
@@ -149,18 +162,5 @@ export const RECORD_SCRIPTS: Scripts<RecordDebateRecord, DebatePhase, 'ends'> = 
     ],
     choice: { options: [say('可你之前为什么不说？', { next: 'challenge' })] },
   },
-  challenge: {
-    rows: () => [
-      line('me', '可你之前为什么不说？'),
-      line('me', SHE_PRESSES[accusation()]),
-      NO_ROW,
-      line('shen', '温宁，前后确实对不上，你最好跟大家解释一下'),
-      line('wen', '也许是机器出了故障，漏记了一条'),
-      line('wen', '再说学生会不受规则约束，所以改一条记录大概也不难'),
-      line('zhao', ZHAO_UNDERSTANDS[accusation()]),
-      line('jiangning', '以前那台机器根本查不了取件记录'),
-      line('jiangning', '奇怪'),
-    ],
-    ...endsIn('conflict'),
-  },
+  challenge: { rows: () => challengeIn(state.story), ...endsIn('conflict') },
 }

@@ -29,7 +29,7 @@ const CONSEQUENCES: Record<DebateResult, (() => void) | undefined> = {
     changeTrust('others', 5)
     addGroupSuspicion('pickup-conflict', { wen: 70, zhao: -40 })
     labelSuspect('wen', SUSPECT_LABEL)
-    if (state.story.freeAction) addNotebookClue(contradiction(), state.story.freeAction.clues)
+    if (state.story.freeAction) addNotebookClue(contradiction(state.story), state.story.freeAction.clues)
   },
 }
 

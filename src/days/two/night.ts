@@ -1,9 +1,11 @@
 /** The second night. She wakes from it only if the group has removed 孟舒, and she has not made herself heard too well. */
+
 import { HG_ID } from '../../cast/chats'
 import { clockIn, lastMinute, USUAL_REMINDERS } from '../../dorm/night/last-minute'
 import { midnight } from '../../dorm/night/midnight'
 import { keepReserveOn } from '../../dorm/night/supplies'
 import { lowerPopulation } from '../../dorm/population'
+import type { Story } from '../../phone/records'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { chatNotice } from '../../story/chat/chat-notice'
@@ -93,11 +95,14 @@ export const secondNight = segment('dayTwoNight', {
 const isCalledToTheGroup = () => isReading(HG_ID) || isRaised(SECOND_REPORT.lineId('group-removal'))
 
 function reasonToClearHer({ target }: SecondNightRecord): DeathReason | undefined {
-  const { dayTwoNightDeath, dayTwoFreeAction } = state.story
+  const { dayTwoNightDeath } = state.story
   if (dayTwoNightDeath) {
     dayTwoNightDeath.applied = true
     return 'day2-council-accusation'
   }
   if (target === 'jiang') return 'day2-jiang-unsupported'
-  if (target === 'yelin') return dayTwoFreeAction?.effects.d2publicYelin ? 'day2-yelin-misled' : 'day2-yelin-no-clues'
+  if (target === 'yelin') return yelinsReason(state.story)
 }
+
+export const yelinsReason = ({ dayTwoFreeAction }: Story): DeathReason =>
+  dayTwoFreeAction?.effects.d2publicYelin ? 'day2-yelin-misled' : 'day2-yelin-no-clues'

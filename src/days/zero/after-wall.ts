@@ -32,7 +32,7 @@ import { GROUP_POST, setUpThreadCards } from './after-wall-cards'
 import { CORE_POST, FIRST_DEPARTURES, FIRST_HEAT, heatWhileWatched } from './after-wall-heat'
 import { hasBeenWarned } from './evening'
 
-const FIRST_MINUTE = '21:04'
+export const FIRST_MINUTE = '21:04'
 const WAIT = { betweenPosts: 3500, onTheCorePost: 2000 }
 const TRUST_FOR_THANKS = 5
 

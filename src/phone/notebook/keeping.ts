@@ -8,7 +8,7 @@ export interface Notebook {
   write(text: string): void
 }
 
-const noteKey = () => `${saveKey()}-personal-note`
+export const noteKey = () => `${saveKey()}-personal-note`
 
 let written: string | undefined
 

@@ -15,7 +15,7 @@ interface EndingUnlock {
 
 export type EndingRecord = Partial<Record<EndingId, EndingUnlock>>
 
-const FORMER_IDS = { 'hidden-stay': '020', 'survival-001': '019' }
+export const FORMER_IDS: Partial<Record<string, '019' | '020'>> = { 'hidden-stay': '020', 'survival-001': '019' }
 
 const key = () => `${saveKey()}-ending-gallery`
 
@@ -24,7 +24,7 @@ export const endingUnlocked = signal()
 export function readEndings(): EndingRecord {
   const record: Fields = readSettings(key())
   for (const [former, id] of Object.entries(FORMER_IDS)) {
-    if (isRecord(record[former])) record[id] ??= record[former]
+    if (id && isRecord(record[former])) record[id] ??= record[former]
     delete record[former]
   }
   return record

@@ -10,7 +10,7 @@ const BY_REASON: Record<DeathReason, EndingId> = {
   'day2-council-accusation': '007',
   'group-vote': '008',
   'wolf-vote': '008',
-  'day2-confrontation': '009',
+  'day2-confrontation': '003',
   'day2-jiang-unsupported': '009',
   'day2-yelin-misled': '010',
   'report-errors': '011',
@@ -26,6 +26,8 @@ const BY_REASON: Record<DeathReason, EndingId> = {
 
 /** For a game that stands on its last page. */
 export function deathId({ story, game }: GameState): EndingId | undefined {
+  // Earlier versions knew a breakdown, for which there is no ending.
+  if (String(story.lateDayDeath?.reason) === 'breakdown') return
   if (story.lateDayDeath?.phase === 'dead') return BY_REASON[story.lateDayDeath.reason] ?? '003'
   if (story.dayTwoWrongDormDeath) return '006'
   if (story.dayTwoSoloElevatorDeath) return '005'

@@ -1,8 +1,7 @@
 /** What she has reached in any game: the marks that the map keeps, her checkpoints and her endings. */
 import type { GameState } from '../../phone/records'
 import { ChoiceNodeStorage } from '../../runtime/archive'
-import type { ChoiceNodeRecord } from '../../story/checkpoints'
-import { completed } from '../../story/saving'
+import { gameAtCheckpoint } from '../../story/saving'
 import { readEndings } from '../endings/record'
 import { lasting } from '../lasting'
 import { endingOf, type WorldlineNode } from './graph'
@@ -28,7 +27,7 @@ export function lookBack() {
 /** One that can't be read tells nothing. */
 function marksOfCheckpoint(id: string): string[] {
   try {
-    return marksOf(completed(ChoiceNodeStorage.record<ChoiceNodeRecord>(id)?.checkpoint))
+    return marksOf(gameAtCheckpoint(id))
   } catch {
     return []
   }

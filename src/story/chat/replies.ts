@@ -1,6 +1,5 @@
 /** Her scripted lines are not written for her: each waits as a button, one in each chat, until she taps it. */
 import { isNote, lastMessage } from '../../phone/chats/records'
-import type { Story } from '../../phone/records'
 import { persist, state } from '../../phone/session'
 
 interface PendingReply {
@@ -36,10 +35,4 @@ export function storyReplyGate(chat: string, reply: PendingReply, row: { forceTa
 export function confirmStoryReply(chat: string, token: string) {
   state.story.replyConfirmations = { ...state.story.replyConfirmations, [token]: true }
   if (pendingReply(chat)?.token === token) delete state.story.pendingPlayerReply?.[chat]
-}
-
-/** Earlier saves held one waiting reply for the whole game. */
-export function readOldPendingReply(story: Story) {
-  const { chat, text, token }: Record<string, unknown> = story.pendingPlayerReply ?? {}
-  if (typeof chat === 'string') story.pendingPlayerReply = { [chat]: { text: String(text), token: String(token) } }
 }

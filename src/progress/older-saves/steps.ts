@@ -1,0 +1,89 @@
+/**
+ * Every repair, under its number. A game notes the last that it has had, so a new one is only ever added at the end.
+ * Words come first, since later steps know people by their names; dates come after the last line has been added.
+ */
+import type { Repair } from '../../story/repairs'
+import * as chats from './chats'
+import * as checkpoints from './checkpoints'
+import * as dayOne from './day-one'
+import * as dayTwo from './day-two'
+import * as dayZero from './day-zero'
+import * as hospital from './hospital'
+import * as lastDays from './last-days'
+import * as ledgers from './ledgers'
+import * as phases from './phases'
+import * as portraits from './portraits'
+import * as wall from './wall'
+import * as wording from './wording'
+
+export const STEPS: Record<number, Repair> = {
+  1: checkpoints.checkpointKnowsItsTime,
+  2: checkpoints.checkpointKnowsItsPage,
+  3: dayZero.withoutTheFirstGroup,
+  4: chats.repliesBelongToTheirChats,
+  5: wording.currentWording,
+  6: wording.noFullStops,
+  7: portraits.facesByTheirIds,
+  8: wall.commentsOfToday,
+  9: wall.currentNicknames,
+  10: wall.postsFromBefore,
+  11: wall.whatTheSchoolSaysNow,
+  12: chats.theDayBefore,
+  13: dayZero.aMinuteToNine,
+  14: dayZero.theWallAfterNine,
+  15: dayZero.theSchoolTakesOver,
+  16: dayZero.suppliesOfToday,
+  17: dayZero.parcelsOfTheSameMorning,
+  18: dayZero.theWaterIsToldAtOnce,
+  19: dayOne.suAsksHerQuestion,
+  20: dayOne.jiangxiaoTakesHerLeave,
+  21: dayOne.theShorterNotice,
+  22: chats.forwardsAreCards,
+  23: dayOne.zhaoCountsTheHouse,
+  24: dayOne.theHoursOfTheAfternoon,
+  25: dayOne.zhaoTellsItInPieces,
+  26: dayOne.theDebateOfToday,
+  27: dayOne.theCluesOfToday,
+  28: checkpoints.theReportIsYetToCome,
+  29: dayOne.lessIsSaidOfSongjia,
+  30: dayOne.theTalkIsAtNight,
+  31: dayOne.mengshuWaitsForHer,
+  32: checkpoints.mengshuBeginsAgain,
+  33: dayOne.sparedAfterAll,
+  34: ledgers.suspicionByTheDay,
+  35: ledgers.everybodyWhoHasGone,
+  36: ledgers.theTruthOfToday,
+  37: ledgers.theVoteIsAnnounced,
+  38: ledgers.recount,
+  39: dayTwo.theCountsOfTheMorning,
+  40: dayTwo.theMorningOfToday,
+  41: dayTwo.motivesAreNoDeath,
+  42: dayTwo.zhoumosClueHasTwoForms,
+  43: dayTwo.nobodyStaysInBed,
+  44: dayTwo.departuresOneByOne,
+  45: dayTwo.litianLeavesToo,
+  46: dayTwo.linqingIsYetToHear,
+  47: dayTwo.whySheDied,
+  48: ledgers.heavierLosses,
+  49: lastDays.xianingTakesHerPlace,
+  50: lastDays.theDefenceOfToday,
+  51: lastDays.theMorningTalkIsOver,
+  52: lastDays.theRightFacesOfDayFour,
+  53: lastDays.theSearchTakesItsTime,
+  54: lastDays.theSumsAreLeftToHer,
+  55: lastDays.theLastTalkOfToday,
+  56: lastDays.endingsByTheirNumbers,
+  57: hospital.thePhoneIsComplete,
+  58: hospital.theRealWallOfToday,
+  59: hospital.theEpilogueOfToday,
+  60: phases.waitsOfTheFirstDays,
+  61: phases.waitsOfTheLastDays,
+  62: phases.waitsOfTheEpilogue,
+  63: phases.oneWayToDie,
+  64: chats.friendsAreIntroduced,
+  65: chats.whoIsStillThere,
+  66: chats.noAutomaticFarewells,
+  67: chats.theAccountHasNoFace,
+  68: portraits.everybodyHerOwnFace,
+  69: chats.datedLines,
+}
