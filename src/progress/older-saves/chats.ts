@@ -73,8 +73,8 @@ export function noAutomaticFarewells(game: GameState) {
 export function theAccountHasNoFace(game: GameState) {
   const account = older(contactIn(game, REPORT_CHAT_ID))
   if (!account) return
-  put(account, { name: '', status: '', avatar: REPORT_AVATAR, online: false, systemAccount: true })
-  for (const field of ['muted', 'handle', 'account', 'studentId', 'department', 'room']) delete account[field]
+  put(account, { name: '', status: '', avatar: REPORT_AVATAR, online: false, muted: false, systemAccount: true })
+  for (const field of ['handle', 'account', 'studentId', 'department', 'room']) delete account[field]
 }
 
 /** There was once one waiting reply for the whole game. */
