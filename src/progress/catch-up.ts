@@ -2,8 +2,7 @@
 import type { GameState } from '../phone/records'
 import { ChoiceNodeStorage } from '../runtime/archive'
 import { afterNextFrame } from '../runtime/clock'
-import type { ChoiceNodeRecord } from '../story/checkpoints'
-import { continuableGame, savedGame } from '../story/saving'
+import { completed, continuableGame, gameAtCheckpoint, savedGame } from '../story/saving'
 
 export interface Latecomer {
   isBehind(): boolean
@@ -21,8 +20,8 @@ export function catchUpOnStoredGames() {
   afterNextFrame(() => {
     const behind = latecomers.filter(({ isBehind }) => isBehind())
     if (behind.length === 0) return
-    const checkpoint = (id: string) => () => ChoiceNodeStorage.record<ChoiceNodeRecord>(id)?.checkpoint
-    for (const stored of [savedGame, continuableGame, ...ChoiceNodeStorage.ids().map(checkpoint)]) {
+    const checkpoint = (id: string) => () => gameAtCheckpoint(id)
+    for (const stored of [savedGame, () => completed(continuableGame()), ...ChoiceNodeStorage.ids().map(checkpoint)]) {
       const game = attempt(stored) as GameState | undefined
       if (game?.story?.started) for (const { learnFrom } of behind) attempt(() => learnFrom(game))
     }

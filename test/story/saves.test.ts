@@ -28,7 +28,7 @@ test.each<[string, (game: GameState) => unknown]>([
 test('the one waiting reply of an earlier save belongs to its chat', async () => {
   const she = await newPlayer()
   const pendingPlayerReply = { chat: 'linqing', text: '好', token: 'fa:1:x:0', runner: 'faTick' }
-  await continueWith(she, ({ story }) => Object.assign(story, { pendingPlayerReply }))
+  await continueWith(she, ({ story }) => Object.assign(story, { pendingPlayerReply, repairs: undefined }))
   expect((await stateOf(she)).story.pendingPlayerReply).toEqual({ linqing: { text: '好', token: 'fa:1:x:0' } })
 })
 

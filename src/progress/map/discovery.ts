@@ -1,11 +1,12 @@
 /** What she has reached in any game: the marks that the map keeps, her checkpoints and her endings. */
 import type { GameState } from '../../phone/records'
 import { ChoiceNodeStorage } from '../../runtime/archive'
-import { gameAtCheckpoint } from '../../story/saving'
+import { completed, continuableGame, gameAtCheckpoint } from '../../story/saving'
 import { readEndings } from '../endings/record'
 import { lasting } from '../lasting'
 import { endingOf, type WorldlineNode } from './graph'
 import { marksOf } from './marks'
+import { completeTheArchive } from './older-records'
 
 /** Checkpoints from before there was a map are looked through once; all later ones were marked as they were played. */
 const LOOKED_BACK = 'checkpoints-scanned'
@@ -21,13 +22,16 @@ function mark(ids: readonly string[]) {
 export const rememberBranches = (progress: GameState) => mark(marksOf(progress))
 
 export function lookBack() {
-  if (!discovery.read()[LOOKED_BACK]) mark([...ChoiceNodeStorage.ids().flatMap(marksOfCheckpoint), LOOKED_BACK])
+  if (discovery.read()[LOOKED_BACK]) return
+  completeTheArchive()
+  const games = [() => completed(continuableGame()), ...ChoiceNodeStorage.ids().map((id) => () => gameAtCheckpoint(id))]
+  mark([...games.flatMap(marksOfStored), LOOKED_BACK])
 }
 
 /** One that can't be read tells nothing. */
-function marksOfCheckpoint(id: string): string[] {
+function marksOfStored(read: () => GameState): string[] {
   try {
-    return marksOf(gameAtCheckpoint(id))
+    return marksOf(read())
   } catch {
     return []
   }

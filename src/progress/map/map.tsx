@@ -10,6 +10,7 @@ import { Canvas } from './canvas'
 import { Directory, sectionAtTheEdge } from './directory'
 import { lookBack, reachedSoFar, rememberBranches } from './discovery'
 import { endingOf, visibleGraph, type WorldlineGraph, type WorldlineNode } from './graph'
+import { offerInstead, standInsOn } from './older-records'
 import { type Steering, steer, type Transform, ZOOM } from './steering'
 import { TABS } from './tabs'
 import './map.css'
@@ -107,14 +108,20 @@ function Day({ tab, focus }: { tab: WorldlineGraph; focus?: string }) {
 /** Once for each opening of a tab: nothing that she does on the map changes what she has reached. */
 function draw(tab: WorldlineGraph) {
   const { unlocked, isLoadable } = reachedSoFar()
-  const graph = visibleGraph(tab, unlocked)
+  const standIns = standInsOn(tab, unlocked)
+  const nodes = tab.nodes.map((node) => ({ ...node, label: standIns.get(node.id)?.label ?? node.label }))
+  const graph = visibleGraph({ ...tab, nodes }, (node) => unlocked(node) || standIns.has(node.id))
   function actionOf(node: WorldlineNode) {
     if (node.turnsThePage) return turnThePage
     if (node.kind === 'death') return () => openDetail(endingOf(node), () => showMap(node.id))
-    if (isLoadable(node)) return () => loadStoryNode(node.id) && showTitleMenu()
+    if (isLoadable(node)) return () => jumpTo(node)
+    const { source } = standIns.get(node.id) ?? {}
+    if (source) return () => offerInstead(source, () => jumpTo(source))
   }
   return { graph, canvas: <Canvas graph={graph} actionOf={actionOf} /> }
 }
+
+const jumpTo = ({ id }: WorldlineNode) => loadStoryNode(id) && showTitleMenu()
 
 const Legend = () => (
   <div class="legend">

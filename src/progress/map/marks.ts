@@ -132,9 +132,19 @@ function dayFive(progress: GameState): Marks {
   ]
 }
 
+/** The date turns at midnight, but a day has begun only when she has woken. */
+function dayStarts({ game: { day }, story }: GameState): Marks {
+  const sleepsStill = (night?: object, morning?: { phase: string }) => night && (morning?.phase ?? 'sleep') === 'sleep'
+  return [
+    day >= 2 && 'day2-start',
+    day >= 3 && !sleepsStill(story.dayTwoNight, story.dayThreeMorning) && 'day3-start',
+    day >= 4 && !sleepsStill(story.dayThreeNight, story.dayFourMorning) && 'day4-start',
+  ]
+}
+
 const STRETCHES = [dayZero, dayOne, secondMorning, secondPickup, secondEvening, dayThree, debate, dayFour]
 
 const idsIn = (marks: Marks): string[] => marks.flatMap((mark) => (Array.isArray(mark) ? idsIn(mark) : mark || []))
 
 export const marksOf = (progress: GameState) =>
-  idsIn([...STRETCHES.map((stretch) => stretch(progress.story)), dayFive(progress)])
+  idsIn([...STRETCHES.map((stretch) => stretch(progress.story)), dayStarts(progress), dayFive(progress)])
