@@ -121,13 +121,14 @@ test('a line is read only once she has scrolled to it', async () => {
   await expect.poll(readBy).toContain(INVITATION[0])
 })
 
-test.each([
-  { day: 0 },
-  { day: 1 },
-  { day: 2 },
-  { day: 3, waits: ['我昨天和她坐的同一趟电梯，不是好好回来了吗'], passes: ['一样的问题，你这两天取过快递吗'] },
-  { day: 4 },
-])('day $day leaves the same game when she runs through all that she can', async ({ day, waits = [], passes = [] }) => {
+test.each<[day: number, linesOfHers?: { waits: string[]; passes: string[] }]>([
+  [0],
+  [1],
+  [2],
+  [3, { waits: ['我昨天和她坐的同一趟电梯，不是好好回来了吗'], passes: ['一样的问题，你这两天取过快递吗'] }],
+  [4],
+])('day %i leaves the same game when she runs through all that she can', async (day, linesOfHers) => {
+  const { waits = [], passes = [] } = linesOfHers ?? {}
   const read = await storeAtMorning(day + 1)
   const store = day > 0 ? await storeAtMorning(day) : new Map()
   const she = await openGame({ store: store.set(HISTORY, read.get(HISTORY) ?? '') })

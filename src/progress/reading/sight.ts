@@ -1,7 +1,7 @@
 /** A line is read once it has stood in her sight: not when it is written, and not while its picture is still to come. */
 import { coverInSight, route } from '../../phone/navigation'
 import { after, type Cancel } from '../../runtime/clock'
-import { hasRead, noteAsRead } from './history'
+import { noteAsRead } from './history'
 
 /** One look serves all the drawing and scrolling of this long. */
 const LOOK_AFTER_MS = 100
@@ -21,14 +21,14 @@ function look() {
   cancelLook = undefined
   const [list, chat] = [document.getElementById('messages'), route().active]
   if (!list || !chat || coverInSight()) return
-  for (const row of list.querySelectorAll('[data-message]')) {
+  const frame = list.getBoundingClientRect()
+  // From the newest up, so that the rows above the screen need not be measured.
+  for (const row of [...list.querySelectorAll('[data-message]')].reverse()) {
+    const { top, bottom } = row.getBoundingClientRect()
+    if (bottom < frame.top) return
     const id = row.getAttribute('data-message')
-    if (id && !hasRead(chat, id) && isInSight(row, list)) noteAsRead(chat, id)
+    if (id && top <= frame.bottom && hasItsPictures(row)) noteAsRead(chat, id)
   }
 }
 
-function isInSight(row: Element, list: Element): boolean {
-  const [box, frame] = [row.getBoundingClientRect(), list.getBoundingClientRect()]
-  if (box.bottom < frame.top || box.top > frame.bottom) return false
-  return [...row.querySelectorAll('img')].every(({ complete }) => complete)
-}
+const hasItsPictures = (row: Element) => [...row.querySelectorAll('img')].every(({ complete }) => complete)
