@@ -117,7 +117,7 @@ test('a line is read only once she has scrolled to it', async () => {
   await walk(she, [{ until: '讯息' }, '讯息', '408'])
   const atTheEnd = await readBy()
   expect([atTheEnd.length > 2, atTheEnd.includes(INVITATION[0] ?? '')]).toEqual([true, false])
-  await she.tab.locator('[data-message="zero-invitation-0"]').scrollIntoViewIfNeeded()
+  await she.inPage(({ document }) => document.querySelector('[data-message="zero-invitation-0"]')?.scrollIntoView())
   await expect.poll(readBy).toContain(INVITATION[0])
 })
 

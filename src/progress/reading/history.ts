@@ -6,7 +6,7 @@ import { lasting } from '../lasting'
 const VERSION = 1
 const LONGEST_ID = 511
 
-/** A chat brings a line every few seconds, and the record holds thousands. It is also written as she leaves. */
+/** A chat brings a line every few seconds, and the record is written whole. It is also written as she leaves. */
 const WRITE_AFTER_MS = 30_000
 
 const isValidId = (id: unknown): id is string => typeof id === 'string' && id.length > 0 && id.length <= LONGEST_ID
