@@ -58,7 +58,7 @@ export const D4_COUNTER_SCRIPTS: Scripts<CounterattackRecord, CounterScript, Cou
       line('shen', '新规第一条，所有学生不得离开宿舍楼'),
       line('shen', '第一晚出去的同学，一个都没有回来'),
       line('shen', '什么人可以不受新规约束，第二章写得很清楚'),
-      line('shen', '我不下结论，大家自己想一想'),
+      line('shen', '我也不愿意往那边想，大家自己看吧'),
     ],
     cue: 'loses-a-vote',
   },

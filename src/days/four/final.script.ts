@@ -201,7 +201,7 @@ export const AFTERWARDS: Scripts<FinalRecord, Afterwards | 'done'> = {
     rows: [
       line('songjia', '那个……可欣？'),
       confesses('建这个群的时候，我是认真的'),
-      confesses('我室友就在我面前没的，话说到一半，我怕得要命，只想找点人待在一起'),
+      confesses('我室友就在我面前没的，耳机里的歌还在放，我怕得要命，只想找点人待在一起'),
       confesses('然后零点，档案来了'),
       confesses('第一天早上不到八点，我一个人上了楼顶，去取件'),
       confesses('想看看规则是不是真的不管我'),
@@ -229,7 +229,7 @@ export const D4_FINAL_NARRATION: Steps<'cg', 'lets-go'> = {
       '你爬上床，举着手机。群里停在那一句，再没有动过。',
       '校园墙没有新公告。校园通也没有。',
       '你以为会有点什么。铃声，广播，哪怕走廊里有人喊一嗓子。',
-      '水房的龙头在滴水。就是一个晚上。',
+      '只有灯管在响。就是一个晚上。',
     ],
     cue: 'lets-go',
   },

@@ -22,7 +22,7 @@ const WITHOUT_JIANG: Talks<
       line('zhoumo', '想说的'),
       line('zhoumo', '一上午都没有人跟我提她'),
       line('me', '她昨晚有没有跟你说过什么？'),
-      line('zhoumo', '关了灯以后，她爬到我床上来说的'),
+      line('zhoumo', '都躺下了，她又爬到我床上来说的'),
       line('zhoumo', '晓晓说，她是档案员'),
     ],
     choice: {

@@ -146,7 +146,7 @@ export const OUTCOMES = {
     },
   },
   d2publicZhou: {
-    text: '周茉在群里证实江晓是档案员。玩家推测江晓错把孟舒当成了普通生，孟舒否认，目前没有证据。',
+    text: '周茉在群里证实江晓是档案员。你推测江晓错把孟舒当成了普通生，孟舒否认，目前没有证据。',
     does: suspicion('day2-midday-zhou', { mengshu: 40, me: -30 }),
   },
   d2publicYelin: {
@@ -159,9 +159,9 @@ export const OUTCOMES = {
 
   d2jiang: { text: '江晓称，旧帖里的人是她的前男友，戚悦同样受了他的骗。' },
   d2aliveLin: { text: '林晴称不认识江晓，进群以后才知道这个名字。' },
-  d2check: { text: '江晓称查询了玩家与孟舒，结果为“不同”。她决定在群里与孟舒对质。' },
+  d2check: { text: '江晓称查询了你与孟舒，结果为“不同”。她决定在群里与孟舒对质。' },
   d2publicHelp: {
-    text: '玩家公开了孟舒私下的说法，江晓否认报复过戚悦。被问到档案员每天几点开始查询时，孟舒拒绝回答。',
+    text: '你公开了孟舒私下的说法，江晓否认报复过戚悦。被问到档案员每天几点开始查询时，孟舒拒绝回答。',
     does() {
       exposeMengshu()
       takeSides('d2publicHelp', 'jiang')

@@ -71,7 +71,7 @@ export const VISIT: Steps<VisitStep, 'is-home', VisitRecord> = {
   zhou: {
     picture: { src: 'assets/day2-visit-zhou-updated.png', alt: '周茉扶着门框，看着递过来的袋子' },
     rows: [
-      '周茉扶着门框，嘴唇干得起了皮。屋里没开灯。',
+      '周茉扶着门框，嘴唇干得起了皮。屋里只亮着一盏小台灯。',
       speaks('zhoumo', '你们怎么……下来了'),
       '她看见了林晴手里的袋子。',
       '她张了张嘴，还没出声，眼泪先掉了下来。',

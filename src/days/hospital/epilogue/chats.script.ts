@@ -48,7 +48,7 @@ export const AT_THE_DESK: Steps<DischargePhase, 'decided', DischargeRecord> = {
     picture: { src: 'assets/day4-wait-desk.jpg', alt: '宿舍书桌' },
     rows: [
       '你把那条消息看了三遍，还在笑。出院是不是该送点什么？',
-      '她的柜门没关严，里面来来回回就那几件。那就送一身新衣服吧。',
+      '她的衣架上，来来回回就那几件。那就送一身新衣服吧。',
     ],
     cue: 'decided',
     next: 'done',

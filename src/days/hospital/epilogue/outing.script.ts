@@ -136,7 +136,7 @@ export const mallSceneScript: Record<string, OutingNode> = {
       '你把耳坠拿起来，追上她。',
       '她刚要回头，你已经比到了她耳朵边上。',
       me('别动，看镜子'),
-      '她看了一眼，又看了一眼。',
+      '她本来只想看一眼的。',
     ],
     choices: [
       ['就买这个了！这太适合你了', 'hesitate', 0, 'earrings'],
@@ -434,7 +434,7 @@ export const mallSceneScript: Record<string, OutingNode> = {
   },
   'river-first': {
     cg: 'riverBreeze',
-    rows: [me('没有呢，你是第一个这么说的哦'), '她把头发别到耳后，别了两次。', lin('那你记着，是我先说的')],
+    rows: [me('没有呢，你是第一个这么说的哦'), '她不笑了，低头踢开一颗小石子。', lin('那你记着，是我先说的')],
     next: 'river-steps',
   },
   'river-laugh': {
@@ -616,7 +616,7 @@ export const mallSceneScript: Record<string, OutingNode> = {
     cg: 'riverSteps',
     rows: [
       me('答对了，奖励你一个爱的拥抱'),
-      '你扑过去，她两只手举在半空，不知道往哪儿放。',
+      '你扑过去。她晃了一下，两只手举在半空。',
       '过了一会儿，那两只手落在你背上，拍了拍。',
       '你松开的时候，她还没松。',
     ],
