@@ -86,7 +86,7 @@ function Page() {
   const record = state.story.dayFourDelegation
   return (
     <section class="page delegation">
-      <p class="delegation-band" aria-hidden="true">
+      <p class="band" aria-hidden="true">
         FINAL DAY
         <i />
         04

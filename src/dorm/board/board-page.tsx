@@ -41,7 +41,7 @@ export const BoardPage = ({
   ...rest
 }: Props) => (
   <section class={classes('page reason-page', rest.class)}>
-    <p class="reason-band" aria-hidden="true">
+    <p class="band" aria-hidden="true">
       REASONING
       <i />
       {day}
