@@ -11,6 +11,8 @@ import { Tickets, upTo } from './tickets'
 import { UNION, type VoteRecord } from './vote-board.script'
 import { assign, cross, touch, type Zone } from './vote-moves'
 import '../../phone/pieces/slider.css'
+import './council.css'
+import './vote-pieces.css'
 
 const DRAG_BEGINS_PX = 6
 

@@ -29,6 +29,7 @@ import {
   TWO_RULES,
 } from './deduction.script'
 import { answerPremise, fillGap, hasTriedAllPairings, pickClue, pickPerson, untieAll } from './deduction-moves'
+import './deduction-steps.css'
 
 interface Props {
   board: DeductionRecord

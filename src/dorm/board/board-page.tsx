@@ -6,7 +6,6 @@ import { Icon } from '../../phone/pieces/icon'
 import { Head, Scroll } from '../../phone/pieces/page'
 import { DrawerHandle, openDrawer } from './drawer'
 import type { ReasoningClue } from './puzzle'
-import '../../phone/pieces/paper.css'
 import './board.css'
 
 interface Props {

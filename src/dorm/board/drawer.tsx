@@ -7,6 +7,8 @@ import { Row } from '../../phone/pieces/panel'
 import { closeSheet, openSheet } from '../../phone/sheets'
 import { now } from '../../runtime/clock'
 import type { ReasoningClue } from './puzzle'
+import '../../phone/pieces/paper.css'
+import './drawer.css'
 
 type Clues = () => ReasoningClue[]
 

@@ -5,6 +5,7 @@ import { Avatar } from '../../phone/pieces/avatar'
 import { classes } from '../../phone/pieces/classes'
 import { roomOf } from '../roster'
 import type { Pair } from './puzzle'
+import './pairing.css'
 
 interface CardProps {
   who: Speaker

@@ -2,6 +2,8 @@
 import type { ComponentChildren } from 'preact'
 import { classes } from '../../phone/pieces/classes'
 import { Icon } from '../../phone/pieces/icon'
+import '../../phone/pieces/paper.css'
+import './pieces.css'
 
 export const Question = ({ kicker, line, children }: { kicker?: string; line?: string; children: string }) => (
   <>

@@ -1,6 +1,7 @@
 /** The taxi's maps and its three cars. */
 import { GLYPHS } from '../../../phone/pieces/glyphs'
 import { type TaxiCar, TRIP } from './ride'
+import './street-map.css'
 
 type Point = [x: number, y: number]
 
