@@ -43,7 +43,7 @@ export interface Answers<Kept> {
   awaits?(record: Kept): Route | undefined
   /** The checkpoint at which the game stands now. It is stored with the next beat. */
   checkpoint?(record: Kept): Checkpoint | undefined
-  /** The line that it will write next, if only a plain wait stands before it. */
+  /** The line that somebody will write next, if only the time to read the last one stands before it. */
   nextLine?(record: Kept): NextLine | undefined
   /** She knows that line already: it comes now, even her own, and a question after it waits only for a glance. */
   hurry?(record: Kept): void

@@ -223,6 +223,7 @@ test('a record that names its script goes from rows to choice to the next phase,
 test.each([
   ['past the departed', [line('zhouhe', 'gone'), line('linqing', '【玩家名字】？')], 'r-first-1 小满？'],
   ['in the script that follows', [], 'r-next-0 b'],
+  ['past a row that only keeps a place', [pause(0), line('linqing', 'a')], 'r-first-1 a'],
   ['not past a pause', [pause(1000), line('linqing', 'a')], undefined],
   ['her own, which will wait for a tap', [line('me', 'a')], 'r-first-0 a, after a tap'],
 ])('the next line is told without being written: %s', async (_, rows, expected) => {

@@ -202,8 +202,8 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
   function nextLine(record: Kept): NextLine | undefined {
     const place = placeOf(record)
     const ahead = placeAhead(options, place)
-    const { who, content, cue, does } = ahead?.row ?? {}
-    if (!place || !ahead || !who || !content || cue || does) return
+    const { who, content } = ahead?.row ?? {}
+    if (!place || !ahead || !who || !content) return
     const [{ chat, id }, text] = [ahead, withPlayerName(content.text)]
     return { chat, id, text, wait: place.cursor.left(), needsTap: waitsForHerTap(ahead) }
   }

@@ -98,19 +98,24 @@ export const isHeldUp = (place: AnyPlace) => waitsForHer(place) || (!!place.scri
 export const waitsForHerTap = ({ row, chat, token }: AnyPlace) =>
   row?.who === 'me' && !!row.content && needsHerTap(chat, token, row)
 
-/** Pauses that the script asks for are never cut short. */
+/** The wait is the usual one, and none that the script has asked for. */
 export const isPlainWait = ({ rows, index }: AnyPlace) => rows[index - 1]?.wait === undefined
 
-/** Where something happens next, if only a plain wait stands before it: past skipped rows, and into the next script. */
+/** Somebody is typing, or nobody says a word. */
+const isSilence = (row?: Row<unknown, unknown>) => !!row?.wait && !row.content && !row.cue
+
+const onlyKeepsItsPlace = ({ wait, ...rest }: Row<unknown, unknown>) => wait === 0 && Object.keys(rest).length === 0
+
+/** Where something happens next: past skipped rows, and into the next script. A silence is never cut short. */
 export function placeAhead<Kept extends object, Phase extends string, Cue extends string>(
   layout: Layout<Kept, Phase, Cue>,
   from: Place<Kept, Phase, Cue> | undefined,
 ): Place<Kept, Phase, Cue> | undefined {
   const ended = new Set<Phase>()
-  let place = from && isPlainWait(from) && !isHeldUp(from) ? from : undefined
+  let place = from && !isSilence(from.rows[from.index - 1]) && !isHeldUp(from) ? from : undefined
   while (place && place.chat === from?.chat) {
     const { record, name, script, index, row } = place
-    if (row ? !isPassedOver(row, script) : isAsking(place)) return place
+    if (row ? !isPassedOver(row, script) && !onlyKeepsItsPlace(row) : isAsking(place)) return place
     if (!row && (script.cue || script.does || ended.has(name))) return
     if (!row) ended.add(name)
     place = row ? placeAt(layout, record, name, index + 1) : placeAt(layout, record, script.next, 0)
