@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { ROOM_408 } from '../days/walkthroughs'
+import { ROOM_408, TO_THE_REQUEST } from '../days/walkthroughs'
 import { openGame, openInBrowser, type Player, type Store } from '../player'
 import { STORE_ROOM } from '../player/stand-ins'
 import { MAIN_ROAD, storeAtMorning } from '../road'
@@ -57,8 +57,26 @@ test('it stops before a line that she has not read, and says so', async () => {
   expect(await she.text()).toContain(UNREAD)
 })
 
+test('under another name she knows the same lines, but not the words of another branch', async () => {
+  const she = await openGame({ store: new Map([[HISTORY, (await storeAtMorning(1)).get(HISTORY) ?? '']]) })
+  await startNewGame(she, '晴')
+  const quick: string[] = []
+  async function looks() {
+    if ((await toggleOf(she)) !== OFF) return
+    await she.tap(OFF)
+    for (; (await toggleOf(she)) === ON; quick.push(...(await she.lines()).slice(-1))) await she.wait(500)
+  }
+  await walk(she, [...TO_THE_REQUEST, '不要理会这个申请，谁知道同意了会有什么后果', { until: '十点以后不能出门' }], {
+    looks,
+  })
+  const ranBy = (words: string) => quick.some((line) => line.includes(words))
+  const lines = ['离校是什么意思啊', '你下来帮我开下门', '林晴？', '没人会点同意的', '十点以后不能出门']
+  expect(lines.filter((words) => !ranBy(words))).toEqual(['没人会点同意的'])
+})
+
 test.each<[string, (she: Player) => Promise<unknown>]>([
   ['its own button', (she) => she.tap(ON)],
+  ['a tap on the chat', (she) => she.inPage(({ document }) => document.getElementById('messages')?.click())],
   ['a sheet', (she) => walk(she, ['更多选项', () => she.press('Escape')])],
   ['leaving the chat', (she) => walk(she, [() => she.press('Escape'), '408'])],
   ['a pause', (she) => she.inPage(({ AndroidGameRuntime: host }) => [false, true].map(host.setActive))],

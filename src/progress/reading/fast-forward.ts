@@ -42,7 +42,7 @@ function candidate(): Candidate | undefined {
 
 export function isOffered(): boolean {
   const line = candidate()
-  return !!line && hasRead(line.chat, line.id)
+  return !!line && hasRead(line.chat, line)
 }
 
 export function start(chat: string) {
@@ -62,7 +62,7 @@ export function inspect() {
   if (!running) return
   const line = candidate()
   if (line?.chat !== running.chat) return stop()
-  if (!hasRead(line.chat, line.id)) {
+  if (!hasRead(line.chat, line)) {
     stop()
     return toast('已进入未读内容，快进已停止')
   }

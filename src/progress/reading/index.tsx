@@ -21,13 +21,13 @@ export function setUpReading() {
   // A pause and a hidden page both flush.
   onFlush(stop)
   onFlush(flushHistory)
-  document.addEventListener('click', stopAtAnyOtherButton, true)
+  document.addEventListener('click', stopAtAnyOtherTap, true)
   window.addEventListener('error', stop)
   window.addEventListener('unhandledrejection', stop)
 }
 
-function stopAtAnyOtherButton({ target }: Event) {
-  if (target instanceof Element && target.closest(`button:not(#${TOGGLE})`)) stop()
+function stopAtAnyOtherTap({ target }: Event) {
+  if (!(target instanceof Element && target.closest(`#${TOGGLE}`))) stop()
 }
 
 function OverAChat({ chat }: { chat: string }) {

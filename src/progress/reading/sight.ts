@@ -1,4 +1,5 @@
 /** A line is read once it has stood in her sight: not when it is written, and not while its picture is still to come. */
+import { lastMessage } from '../../phone/chats/records'
 import { coverInSight, route } from '../../phone/navigation'
 import { after, type Cancel } from '../../runtime/clock'
 import { noteAsRead } from './history'
@@ -26,8 +27,10 @@ function look() {
   for (const row of [...list.querySelectorAll('[data-message]')].reverse()) {
     const { top, bottom } = row.getBoundingClientRect()
     if (bottom < frame.top) return
-    const id = row.getAttribute('data-message')
-    if (id && top <= frame.bottom && hasItsPictures(row)) noteAsRead(chat, id)
+    if (top > frame.bottom || !hasItsPictures(row)) continue
+    const shown = row.getAttribute('data-message')
+    const line = lastMessage(chat, ({ id }) => id === shown)
+    if (line) noteAsRead(chat, line)
   }
 }
 
