@@ -15,7 +15,7 @@ export const roomOf = (who: Speaker) => PEOPLE[who === 'me' ? 'linqing' : who].r
 
 const entryOf = (who: Speaker) => `${who === 'me' ? '【玩家名字】' : PEOPLE[who].name}${roomOf(who)}`
 
-export const FA_ROSTER = [
+export const ROSTER = [
   '当前成员：31人',
   '以下宿舍号为成员自行填写，不代表系统认证。',
   '',

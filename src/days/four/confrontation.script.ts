@@ -31,7 +31,7 @@ declare module '../../phone/records' {
   }
 }
 
-export const D4_CONFRONT_ROWS = [
+export const THE_QUESTIONING = [
   line('me', '@沈可欣', { forceTap: true }),
   line('me', '前天取件，你是和谁一起坐的电梯？'),
   line('shen', '怎么突然问这个，我没太明白'),
@@ -47,7 +47,7 @@ export const D4_CONFRONT_ROWS = [
   }),
 ]
 
-export const D4_CONFRONT_NARRATION: Steps<ConfrontationRecord['phase'], never, ConfrontationRecord> = {
+export const THE_DEFEAT: Steps<ConfrontationRecord['phase'], never, ConfrontationRecord> = {
   cg: {
     picture: ON_HER_BED,
     rows: ({ shaken }) => [
@@ -129,7 +129,7 @@ export const AFTERWARDS: Scripts<AfterRecord, AfterScript | 'cg', 'falls-quiet'>
   },
 }
 
-export const D4_AFTER_MEMORY: Steps<AfterRecord['phase']> = {
+export const THE_MEMORY: Steps<AfterRecord['phase']> = {
   cg: {
     picture: ON_HER_BED,
     rows: [

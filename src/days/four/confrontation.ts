@@ -15,9 +15,9 @@ import {
   type AfterRecord,
   type AfterScript,
   type ConfrontationRecord,
-  D4_AFTER_MEMORY,
-  D4_CONFRONT_NARRATION,
-  D4_CONFRONT_ROWS,
+  THE_DEFEAT,
+  THE_MEMORY,
+  THE_QUESTIONING,
 } from './confrontation.script'
 
 const UNTIL_THE_REPROACH_MS = 2000
@@ -28,7 +28,7 @@ const questioning = pacedChat<ConfrontationRecord, 'chat', 'is-beaten'>({
   names: { line: (_, row) => `day4-confront-${row}`, token: (_, row) => `day4-confront:${row}` },
   chat: HG_ID,
   scripts: {
-    chat: { rows: D4_CONFRONT_ROWS, arrives: 'in-chat', undisturbed: true, callsBack: true, cue: 'is-beaten' },
+    chat: { rows: THE_QUESTIONING, arrives: 'in-chat', undisturbed: true, callsBack: true, cue: 'is-beaten' },
   },
   fields: BY_PHASE,
   on: { 'is-beaten': (record) => defeat.start(record, 'cg') },
@@ -36,7 +36,7 @@ const questioning = pacedChat<ConfrontationRecord, 'chat', 'is-beaten'>({
 
 const defeat = scene({
   id: 'day4-confrontation-cg',
-  steps: D4_CONFRONT_NARRATION,
+  steps: THE_DEFEAT,
   fields: BY_SCENE_PHASE,
 })
 
@@ -70,7 +70,7 @@ const talk = pacedChat<AfterRecord, AfterScript | 'cg', 'falls-quiet'>({
 
 const memory = scene<AfterRecord, AfterRecord['phase']>({
   id: 'day4-memory-cg',
-  steps: D4_AFTER_MEMORY,
+  steps: THE_MEMORY,
   fields: BY_SCENE_PHASE,
 })
 

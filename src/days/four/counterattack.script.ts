@@ -39,7 +39,7 @@ export const BLOWS: Partial<Record<CounterScript, [event: VoteEvent, next: Count
 
 const PHOTO = { src: 'assets/day4-lin-outside-evidence.png', text: '', title: '林晴离开宿舍楼的照片' }
 
-export const D4_COUNTER_SCRIPTS: Scripts<CounterattackRecord, CounterScript, CounterCue> = {
+export const COUNTERATTACK: Scripts<CounterattackRecord, CounterScript, CounterCue> = {
   opening: {
     arrives: 'then-in-chat',
     announces: true,
@@ -99,7 +99,7 @@ export const D4_COUNTER_SCRIPTS: Scripts<CounterattackRecord, CounterScript, Cou
   last: { rows: [line('shen', '【玩家名字】，到现在了，你还要骗大家多久？')], cue: 'collapses' },
 }
 
-export const D4_COUNTER_NARRATION: Steps<CounterattackRecord['phase']> = {
+export const IN_THE_DARK: Steps<CounterattackRecord['phase']> = {
   narration: {
     look: 'dark',
     rows: [

@@ -11,11 +11,11 @@ import { setClock } from '../../story/time'
 import { BANNER } from './common'
 import {
   BLOWS,
+  COUNTERATTACK,
   type CounterattackRecord,
   type CounterCue,
   type CounterScript,
-  D4_COUNTER_NARRATION,
-  D4_COUNTER_SCRIPTS,
+  IN_THE_DARK,
 } from './counterattack.script'
 import { AFTER_THE_PHOTO, type Counts, voteCounts, voteHistory } from './ledger'
 import { moveVotes, voteNotice } from './votes'
@@ -27,7 +27,7 @@ const COLLAPSE_MS = 4200
 const chat = pacedChat<CounterattackRecord, CounterScript, CounterCue>({
   prefix: 'd4-counter',
   chat: HG_ID,
-  scripts: D4_COUNTER_SCRIPTS,
+  scripts: COUNTERATTACK,
   usually: { arrives: 'in-chat', undisturbed: true, departed: 'cost-a-wait' },
   fields: { ...BY_SCRIPT, remaining: 'remaining' },
   banner: BANNER,
@@ -42,7 +42,7 @@ const news = voteNotice<CounterattackRecord>({ stands: ({ phase }) => phase === 
 
 const inTheDark = scene<CounterattackRecord, CounterattackRecord['phase']>({
   id: 'day4-counter',
-  steps: D4_COUNTER_NARRATION,
+  steps: IN_THE_DARK,
   fields: { step: 'narrationIndex', remaining: 'remaining' },
 })
 

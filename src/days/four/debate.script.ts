@@ -70,7 +70,7 @@ function isNotBehind(): boolean {
   return me >= shen
 }
 
-export const D4_DEBATE_SCRIPTS: Scripts<DebateRecord, DebatePhase, DebateCue> = {
+export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
   suggestion: {
     ...CALLS,
     chat: HUANG,
@@ -316,7 +316,7 @@ export const D4_DEBATE_SCRIPTS: Scripts<DebateRecord, DebatePhase, DebateCue> = 
   },
 }
 
-export const D4_DEBATE_CG: Steps<'cg', 'looks-back', DebateRecord> = {
+export const HER_ANGER: Steps<'cg', 'looks-back', DebateRecord> = {
   cg: {
     picture: { src: 'assets/day4-zhoumo-debate-updated.png', alt: '握着手机的手' },
     rows: ({ shaken }) => [

@@ -15,13 +15,13 @@ import { amend, segment } from '../../story/segment'
 import type { ADormRecord } from './a-dorm.script'
 import { BANNER } from './common'
 import {
-  D4_DEBATE_CG,
-  D4_DEBATE_SCRIPTS,
   type DebateCue,
   type DebatePhase,
   type DebateRecord,
+  HER_ANGER,
   HER_TURN,
   JOINERS,
+  THE_DEBATE,
   VOTES,
 } from './debate.script'
 import { moveVotes, voteNotice } from './votes'
@@ -37,7 +37,7 @@ const chat = pacedChat<DebateRecord, DebatePhase, DebateCue>({
   prefix: 'd4-debate',
   names: { answer: (script) => `d4-debate-choice-${script}` },
   chat: HG_ID,
-  scripts: D4_DEBATE_SCRIPTS,
+  scripts: THE_DEBATE,
   usually: { arrives: 'in-chat' },
   fields: { ...BY_SCRIPT, remaining: 'remaining', chat: 'chat' },
   banner: BANNER,
@@ -49,7 +49,7 @@ const chat = pacedChat<DebateRecord, DebatePhase, DebateCue>({
 
 const anger = scene<DebateRecord, 'cg', 'looks-back'>({
   id: 'day4-debate',
-  steps: D4_DEBATE_CG,
+  steps: HER_ANGER,
   fields: BY_SCENE_PHASE,
   on: { 'looks-back': (debate) => chat.start(debate, 'round1badEnd') },
 })

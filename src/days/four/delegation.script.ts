@@ -24,7 +24,7 @@ declare module '../../phone/routes' {
   }
 }
 
-export const D4_DELEGATION_NARRATION: Steps<DelegationRecord['phase'], 'resolves'> = {
+export const HER_UNEASE: Steps<DelegationRecord['phase'], 'resolves'> = {
   narration: {
     picture: { ...ON_HER_BED, alt: '坐在宿舍床上看着手机' },
     rows: [

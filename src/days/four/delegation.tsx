@@ -22,8 +22,8 @@ import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
 import { onDayFour } from './common'
-import { D4_DELEGATION_NARRATION, type DelegationRecord, RESOLVE } from './delegation.script'
-import { D4_DELEGATION_INITIAL_VOTES, hasHappened, voteCounts } from './ledger'
+import { type DelegationRecord, HER_UNEASE, RESOLVE } from './delegation.script'
+import { FIRST_VOTES, hasHappened, voteCounts } from './ledger'
 import { hasTheGroupAgreed } from './morning'
 import { Tickets } from './tickets'
 import { APP_NAME } from './votes'
@@ -42,7 +42,7 @@ function isReady(): boolean {
 
 const narration = scene<DelegationRecord, DelegationRecord['phase'], 'resolves'>({
   id: 'day4-delegation-narration',
-  steps: D4_DELEGATION_NARRATION,
+  steps: HER_UNEASE,
   fields: BY_PHASE,
   on: { resolves: unlock },
 })
@@ -131,7 +131,7 @@ function Delegates() {
       <Caption note={huangStands ? '03' : '02'}>已登记委托人</Caption>
       <Delegate who="shen" votes={shen} />
       <Delegate who="me" votes={me} />
-      {huangStands && <Delegate who="huang" votes={D4_DELEGATION_INITIAL_VOTES.huangyiyi} />}
+      {huangStands && <Delegate who="huang" votes={FIRST_VOTES.huangyiyi} />}
     </Scroll>
   )
 }

@@ -52,7 +52,7 @@ export const DREAM_NODES = [
 export const dreamNode = (id: string) => DREAM_NODES.find((node) => node.id === id)
 
 /** The endings share their scenes in hospital, but each has checkpoints of its own there. */
-export function d5SleepChoiceNode({ script, endingId }: DreamEndingRecord): string {
+export function checkpointIdOf({ script, endingId }: DreamEndingRecord): string {
   const key = script ?? ''
   const isAQuestion = key === 'nurse-question' || key === 'zhou-question'
   if (endingId === '023' && (isAQuestion || key.startsWith('reunion-'))) return `day5-together-${key}`

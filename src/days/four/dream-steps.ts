@@ -1,7 +1,7 @@
 /** The two kinds of scene that the last night and the morning in hospital are written in. */
 import { type Option, say } from '../../story/choices'
 import { type CgDialogueRow, type Picture, type Step, type Steps, speaks } from '../../story/scene/steps'
-import { d5SleepChoiceNode, dreamNode } from './dream-endings'
+import { checkpointIdOf, dreamNode } from './dream-endings'
 import type { DreamEndingRecord, DreamKey } from './dream-record'
 
 export type DreamCue = 'moves-on' | 'answers' | 'offers-to-stay' | 'asks-her-along'
@@ -25,7 +25,7 @@ export const told = (setting: Setting, rows: ByEnding<Rows>, next: ByEnding<Drea
 
 export const asked = (setting: Setting, options: ByEnding<Answer[]>): DreamScene => ({
   ...setting,
-  choice: { options, checkpoint: (dream) => dreamNode(d5SleepChoiceNode(dream)) },
+  choice: { options, checkpoint: (dream) => dreamNode(checkpointIdOf(dream)) },
 })
 
 export const answer = (label: string, next: DreamKey): Answer => say(label, { next, cue: 'answers', value: label })

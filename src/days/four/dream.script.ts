@@ -6,7 +6,7 @@ import { decisionOn } from './dream-endings'
 import { answer, asked, type DreamScenes, deed, me, told } from './dream-steps'
 import { food } from './meal.script'
 
-export const D4_RELEASE_POST: Chapter = {
+export const THE_RELEASE: Chapter = {
   id: 'day4-one-am-release',
   title: '校园新规将于30分钟后解除',
   news: '校园新规将于30分钟后解除',

@@ -18,7 +18,7 @@ import { SceneView } from '../../story/scene/scene-view'
 import type { Moment } from '../../story/scene/steps'
 import { amend, segment } from '../../story/segment'
 import { setClock, setMoment } from '../../story/time'
-import { AT_THE_GATE, BENCH, D4_RELEASE_POST, HER_VOW, IN_BED } from './dream.script'
+import { AT_THE_GATE, BENCH, HER_VOW, IN_BED, THE_RELEASE } from './dream.script'
 import { DREAM_NODES, decisionOn, dreamNode } from './dream-endings'
 import type { DreamEndingRecord as Dream, DreamKey, DreamPhase } from './dream-record'
 import type { DreamCue } from './dream-steps'
@@ -101,7 +101,7 @@ export const lastSleep = segment('dayFourSleep', {
     if (!dream.monitor && dreamScenes.moment(dream)?.page?.text === BEEPING) amend(dream, { monitor: true })
   },
   notice(dream) {
-    if (dream.phase === 'notice') return wakingNotice(D4_RELEASE_POST, () => amend(dream, { phase: 'reading' }))
+    if (dream.phase === 'notice') return wakingNotice(THE_RELEASE, () => amend(dream, { phase: 'reading' }))
   },
   wayOn: (dream) => (dream.phase === 'reading' ? <KeepSleeping onClick={() => putThePhoneAway(dream)} /> : undefined),
 })
@@ -128,7 +128,7 @@ function release(dream: Dream) {
   const tomorrow = addDays(dream.date, 1)
   setMoment(tomorrow, '01:00')
   state.game.period = '凌晨'
-  forward(D4_RELEASE_POST, tomorrow)
+  forward(THE_RELEASE, tomorrow)
   goTo(dream, 'notice')
 }
 

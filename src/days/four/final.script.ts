@@ -57,7 +57,7 @@ const presses = (from: FinalScript, title: string, labels: string[], next: Final
     labels.map((label) => retort(label, next)),
   )
 
-export const D4_FINAL_SCRIPTS: Scripts<FinalRecord, FinalScript, 'wins-votes'> = {
+export const THE_EXCHANGE: Scripts<FinalRecord, FinalScript, 'wins-votes'> = {
   opening: {
     choice: presses(
       'opening',
@@ -221,7 +221,7 @@ export const AFTERWARDS: Scripts<FinalRecord, Afterwards | 'done'> = {
   },
 }
 
-export const D4_FINAL_NARRATION: Steps<'cg', 'lets-go'> = {
+export const THE_SILENCE: Steps<'cg', 'lets-go'> = {
   cg: {
     picture: { src: 'assets/day4-final-bed-phone.png', alt: '夜晚躺在宿舍床上，看着手机' },
     rows: [

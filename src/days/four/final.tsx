@@ -18,12 +18,12 @@ import type { DelegationRecord } from './delegation.script'
 import {
   AFTERWARDS,
   type Afterwards,
-  D4_FINAL_NARRATION,
-  D4_FINAL_SCRIPTS,
   type FinalRecord,
   type FinalScript,
   IDENTITY_CARD,
   RETURNS,
+  THE_EXCHANGE,
+  THE_SILENCE,
   UNMASKED,
 } from './final.script'
 import { finalReport, openTheForm } from './final-report'
@@ -34,7 +34,7 @@ const exchange = pacedChat<FinalRecord, FinalScript, 'wins-votes'>({
   prefix: 'd4-final',
   names: { answer: (script) => `d4-final-choice-${script}` },
   chat: HG_ID,
-  scripts: D4_FINAL_SCRIPTS,
+  scripts: THE_EXCHANGE,
   usually: { arrives: 'in-chat', undisturbed: true, departed: 'cost-a-wait' },
   fields: { ...BY_SCRIPT, remaining: 'remaining' },
   on: { 'wins-votes': winVotes },
@@ -58,7 +58,7 @@ const afterwards = pacedChat<FinalRecord, Afterwards | 'done'>({
 
 const silence = scene<FinalRecord, 'cg', 'lets-go'>({
   id: 'day4-final',
-  steps: D4_FINAL_NARRATION,
+  steps: THE_SILENCE,
   fields: BY_SCENE_PHASE,
   on: {
     'lets-go'(final) {

@@ -36,7 +36,7 @@ interface Entry {
   label?: string
 }
 
-export const D4_DELEGATION_INITIAL_VOTES = { shen: 12, me: 0, huangyiyi: 2 }
+export const FIRST_VOTES = { shen: 12, me: 0, huangyiyi: 2 }
 
 /** Those of the student union, which never leave 沈可欣. */
 const FIXED_VOTES = 9
@@ -124,7 +124,7 @@ export function hasHappened(books: Books, event: VoteEvent): boolean {
   return noted.givers.every((giver) => books.dayFourDelegation?.receivedDelegations?.[giver])
 }
 
-const OPENING: Counts = { shen: D4_DELEGATION_INITIAL_VOTES.shen, me: D4_DELEGATION_INITIAL_VOTES.me }
+const OPENING: Counts = { shen: FIRST_VOTES.shen, me: FIRST_VOTES.me }
 
 /** Every move of the day so far, each with the counts after it. */
 function movesIn(books: Books) {

@@ -75,7 +75,7 @@ const topic = (label: string, next: Topic) =>
 
 const inHerWords = (label: string) => ({ label, placeholder: '输入你想说的话…', maxLength: 500 })
 
-export const D4_LIN_NIGHT_SCRIPTS: Scripts<LinNightRecord, LinScript, LinCue> = {
+export const THE_LAST_TALK: Scripts<LinNightRecord, LinScript, LinCue> = {
   opening: asks('opening', '回应林晴的深夜消息', ['什么意思？', 'friend'], ['林晴，这到底是怎么回事？', 'friend']),
   friend: { rows: lin('没什么，不是那个意思', '你累了一天，我还说这个', '不该发的，现在也撤不回了'), next: 'regret' },
   regret: asks('regret', '回应林晴的后悔', ['我不会离开你的', 'promise'], ['到底发生什么了？', 'explain']),

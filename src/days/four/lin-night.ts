@@ -11,13 +11,13 @@ import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { BANNER } from './common'
 import {
-  D4_LIN_NIGHT_SCRIPTS,
   FREE_MINUTE,
   FURTHER_NODES,
   type LinCue,
   type LinNightRecord,
   type LinScript,
   ODEN,
+  THE_LAST_TALK,
   THE_MINUTE,
   type Topic,
 } from './lin-night.script'
@@ -35,10 +35,10 @@ const talk = pacedChat<LinNightRecord, LinScript, LinCue>({
   names: {
     decision: (_script, _index, night) => choiceKey(night),
     answer: (script, _index, night) =>
-      `d4-lin-night-${D4_LIN_NIGHT_SCRIPTS[script]?.typed ? 'answer' : 'choice'}-${choiceKey(night)}`,
+      `d4-lin-night-${THE_LAST_TALK[script]?.typed ? 'answer' : 'choice'}-${choiceKey(night)}`,
   },
   chat: 'linqing',
-  scripts: D4_LIN_NIGHT_SCRIPTS,
+  scripts: THE_LAST_TALK,
   usually: { arrives: 'in-chat', undisturbed: true },
   fields: { ...BY_SCRIPT, writing: 'input', draft: 'draft', remaining: 'remaining' },
   typed(night, text) {
@@ -92,7 +92,7 @@ function endTheTopic(night: LinNightRecord) {
 }
 
 function isAllSaid({ phase, script, index, asked }: LinNightRecord): boolean {
-  const { cue, rows = [] } = D4_LIN_NIGHT_SCRIPTS[script] ?? {}
+  const { cue, rows = [] } = THE_LAST_TALK[script] ?? {}
   return phase === 'chat' && asked.length === TOPICS_A_NIGHT && cue === 'topic-ends' && index >= rows.length
 }
 

@@ -17,7 +17,7 @@ export type MealStep = `d4-meal-${Unpacking | Eating | Remembering | Tasting}`
 
 type Course = Step<FourthPickup['phase'], PickupCue, FourthPickup>
 
-export const D4_MEAL_IMAGES = {
+export const MEAL_PICTURES = {
   三明治: 'assets/day4-food-sandwich.png',
   意大利面: 'assets/day4-food-pasta.png',
   烤鸡盖饭: 'assets/day4-food-chicken.png',
@@ -28,15 +28,15 @@ export const D4_MEAL_IMAGES = {
   牛角面包: 'assets/day4-food-croissant.png',
 }
 
-type Food = keyof typeof D4_MEAL_IMAGES
+type Food = keyof typeof MEAL_PICTURES
 
-export const FOODS = Object.keys(D4_MEAL_IMAGES) as Food[]
+export const FOODS = Object.keys(MEAL_PICTURES) as Food[]
 
 export const food = (): Food => FOODS.find((name) => name === state.profile?.favoriteFood) ?? '三明治'
 
 const talking = (src: string): Picture => ({ src, alt: '与林晴的对话' })
 
-const onTheTable = () => talking(D4_MEAL_IMAGES[food()])
+const onTheTable = () => talking(MEAL_PICTURES[food()])
 
 const NINE_LAMPS = talking('assets/day4-lin-memory-8.png')
 
@@ -84,7 +84,7 @@ interface Question extends Pick<Course, 'picture' | 'prompt'> {
   options: Option<MealStep, never>[]
 }
 
-export const D4_MEAL_CHOICES: Record<MealChoice, Question> = {
+export const MEAL_CHOICES: Record<MealChoice, Question> = {
   'd4-meal-reply': {
     title: '回应林晴记得你的喜好',
     prompt: itIs,
@@ -129,7 +129,7 @@ export const D4_MEAL_CHOICES: Record<MealChoice, Question> = {
 }
 
 function asking(id: MealChoice): Course {
-  const { title, picture = onTheTable, prompt, options } = D4_MEAL_CHOICES[id]
+  const { title, picture = onTheTable, prompt, options } = MEAL_CHOICES[id]
   const answers = options.map((option) => ({ ...option, cue: 'answers' as const, value: id }))
   return { picture, prompt, choice: choice(onDayFour(id, title), answers) }
 }

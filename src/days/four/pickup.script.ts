@@ -59,7 +59,7 @@ const takes = (label: string, next: ScarfAnswer, does?: () => void) =>
 
 const twentyMinutesPass = () => setClock('16:51')
 
-export const D4_PICKUP_ROWS: Afternoon = {
+export const FOURTH_WALK: Afternoon = {
   'd4-door': {
     picture: DOOR,
     rows: [

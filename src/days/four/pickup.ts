@@ -10,10 +10,10 @@ import { state } from '../../phone/session'
 import type { Value } from '../../story/choices'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
-import { D4_MEAL_CHOICES, MEAL, type MealChoice } from './meal.script'
+import { MEAL, MEAL_CHOICES, type MealChoice } from './meal.script'
 import {
   AT_THE_KEYPAD,
-  D4_PICKUP_ROWS,
+  FOURTH_WALK,
   type FourthPickup,
   NO_ORDER,
   type PickupCue,
@@ -22,7 +22,7 @@ import {
 
 export const fourthWalk = pickup<FourthPickup, PickupCue>({
   id: 'day4-pickup',
-  steps: { ...D4_PICKUP_ROWS, ...MEAL },
+  steps: { ...FOURTH_WALK, ...MEAL },
   setsOutAt: 'd4-door',
   returnsAt: 'd4-return',
   checkpoints: { input: AT_THE_KEYPAD },
@@ -57,6 +57,6 @@ function findNothing(record: FourthPickup) {
 /** The record already stands at the step to which her answer has led. */
 function noteTheAnswer(record: FourthPickup, question?: Value) {
   const asked = question as MealChoice
-  const taken = D4_MEAL_CHOICES[asked].options.findIndex(({ next }) => next === record.phase)
+  const taken = MEAL_CHOICES[asked].options.findIndex(({ next }) => next === record.phase)
   record.mealChoices = { ...record.mealChoices, [asked]: taken }
 }

@@ -37,14 +37,14 @@ declare module '../../phone/routes' {
   }
 }
 
-export const D4_REASON_QUOTES = [
+export const SHENS_STATEMENTS = [
   '大家今天更要注意规则。',
   '凡事都要小心。',
   '楼层混乱的事情大家应该已经发现了。',
   '怪我大意了，没注意到第二章还有隐藏的行为规则。',
 ]
 
-export const D4_REASON_RULES = {
+export const LIFT_RULES = {
   stairs: '严禁使用宿舍楼楼梯。',
   digits: '电梯楼层数字被打乱',
   alone: '不要独自进入电梯。',
@@ -66,7 +66,7 @@ export const AGAINST_THE_CLAIM = {
   digits: '电梯楼层数字被打乱',
 }
 
-export const D4_REASON_WORDS = '韩露 许蓁蓁 楼层混乱 同一阵营 学生会 普通生 何安 不同阵营 取件码错误'.split(' ')
+export const TESTIMONY_WORDS = '韩露 许蓁蓁 楼层混乱 同一阵营 学生会 普通生 何安 不同阵营 取件码错误'.split(' ')
 
 export const SENTENCES = [
   { around: ['何安选择与', '一起取件。'], word: '韩露', wrong: '第一句需要和何安亲口描述的同行经历一致。' },
@@ -111,7 +111,7 @@ const NO_PROOF_OF_THE_LIFT: Partial<Record<string, string>> = {
   3: '这句话只是在反省疏忽，没有说明她是否亲历电梯内的异常。',
 }
 
-export const D4_REASON_STEPS: TestimonyStep[] = [
+export const TESTIMONY_STEPS: TestimonyStep[] = [
   {
     name: '证词',
     judge: ({ pair }) =>
@@ -201,13 +201,13 @@ export const testimonyClues = (): ReasoningClue[] => [
     id: 'rules',
     title: '取件规则与电梯现象',
     source: '校园墙 · 校园新规与取件经历',
-    text: Object.values(D4_REASON_RULES).join('\n'),
+    text: Object.values(LIFT_RULES).join('\n'),
   },
   {
     id: 'statements',
     title: '沈可欣的群聊发言',
     source: '女生B栋临时互助群 · 前两日',
-    text: D4_REASON_QUOTES.join('\n'),
+    text: SHENS_STATEMENTS.join('\n'),
   },
   {
     id: 'delegation',

@@ -10,7 +10,7 @@ import { closeSheet, openSheet } from '../../phone/sheets'
 import { amend, segment } from '../../story/segment'
 import { onDayFour } from './common'
 import { hasHappened } from './ledger'
-import { D4_REASON_STEPS, HINTS, type TestimonyRecord, testimonyClues } from './testimony-board.script'
+import { HINTS, TESTIMONY_STEPS, type TestimonyRecord, testimonyClues } from './testimony-board.script'
 import { STEP, submit } from './testimony-moves'
 import { StepAtHand } from './testimony-steps'
 import './testimony-board.css'
@@ -55,7 +55,7 @@ function Page() {
       title="整理证词"
       day="04"
       class="d4-reason-page"
-      steps={D4_REASON_STEPS}
+      steps={TESTIMONY_STEPS}
       step={completed.length}
       stage={`${phase}:${step}:${result}`}
       clues={testimonyClues}
@@ -76,7 +76,7 @@ function Page() {
 const Chain = ({ completed }: { completed: number[] }) => (
   <ol class="reason-chain" aria-label="已完成的证据连接">
     {completed.map((step) => {
-      const [fact, caption] = D4_REASON_STEPS[step]?.proves ?? []
+      const [fact, caption] = TESTIMONY_STEPS[step]?.proves ?? []
       return (
         <li key={step}>
           {fact}

@@ -1,6 +1,6 @@
 /** All that she can do on the board of 何安's testimony. None of it needs a screen. */
 import { amend } from '../../story/segment'
-import { D4_REASON_STEPS, type Neighbour, type Picked, type TestimonyRecord } from './testimony-board.script'
+import { type Neighbour, type Picked, TESTIMONY_STEPS, type TestimonyRecord } from './testimony-board.script'
 
 export const STEP = { testimony: 0, action: 1, pairing: 2, identity: 3, clash: 4, conclusion: 5 }
 
@@ -27,7 +27,7 @@ export function submit(board: TestimonyRecord) {
   const { step, completed } = board
   if (board.result)
     return amend(board, { step: step + 1, result: false, pair: [], pending: null, evidence: null, feedback: '' })
-  const feedback = D4_REASON_STEPS[step]?.judge(board)
+  const feedback = TESTIMONY_STEPS[step]?.judge(board)
   if (feedback) return amend(board, { feedback })
   if (!completed.includes(step)) completed.push(step)
   amend(board, step === STEP.conclusion ? { phase: 'complete', feedback: '' } : { result: true, feedback: '' })

@@ -11,14 +11,14 @@ import {
   CLAIMS,
   COMPLETE,
   CONCLUSIONS,
-  D4_REASON_QUOTES,
-  D4_REASON_RULES,
-  D4_REASON_STEPS,
-  D4_REASON_WORDS,
   FIFTH_FLOOR,
+  LIFT_RULES,
   type Neighbour,
   type Picked,
   SENTENCES,
+  SHENS_STATEMENTS,
+  TESTIMONY_STEPS,
+  TESTIMONY_WORDS,
   type TestimonyRecord,
 } from './testimony-board.script'
 import { fillSlot, pickOption, pickPerson, STEP } from './testimony-moves'
@@ -36,7 +36,7 @@ export function StepAtHand({ board }: Props) {
   if (board.phase === 'group') return <Ready />
   const Asked = QUESTIONS[board.step]
   if (!board.result) return Asked ? <Asked board={board} /> : null
-  const [heading, ...lines] = D4_REASON_STEPS[board.step]?.result ?? []
+  const [heading, ...lines] = TESTIMONY_STEPS[board.step]?.result ?? []
   return (
     <>
       <Result heading={heading} lines={lines} clash={board.step === STEP.clash} />
@@ -94,7 +94,7 @@ function Action({ board }: Props) {
   return (
     <>
       <Question line="选择一条发言，证明她乘坐过电梯">哪句话能证明沈可欣坐过电梯？</Question>
-      <Pick board={board} field="quote" among={D4_REASON_QUOTES} />
+      <Pick board={board} field="quote" among={SHENS_STATEMENTS} />
     </>
   )
 }
@@ -118,7 +118,7 @@ function Identity({ board }: Props) {
         <PersonCard who="zhengning" note="身份：？" />
       </div>
       <h3>选择关键信息</h3>
-      <Pick board={board} field="evidence" among={D4_REASON_RULES} />
+      <Pick board={board} field="evidence" among={LIFT_RULES} />
       {board.evidence && (
         <FollowUp question="两人乘坐同一部电梯后都没有消失，可以得出什么结论？">
           <Pick board={board} field="identity" among={CONCLUSIONS} />
@@ -164,7 +164,7 @@ function offerWords(board: TestimonyRecord, slot: number) {
   openSheet({
     title: '选择词条',
     body: () =>
-      D4_REASON_WORDS.map((word) => (
+      TESTIMONY_WORDS.map((word) => (
         <Row key={word} onClick={() => take(word)}>
           {word}
         </Row>

@@ -64,7 +64,7 @@ export const HYPOTHESIS = [
   { around: ['照片出现后，她们', '转移自己的票。'], words: ['会', '不会'], right: 1 },
 ]
 
-export const D4_VOTE_WORDS = ['10名学生会', '9张阵营票', '知道彼此身份', '普通生的浮动票', '沈可欣']
+export const VOTE_PHRASES = ['10名学生会', '9张阵营票', '知道彼此身份', '普通生的浮动票', '沈可欣']
 
 export const SENTENCES = [
   ['第四日仍有', '。'],
@@ -81,7 +81,7 @@ interface VoteStep extends PuzzleStep<VoteRecord> {
 
 const unless = (isRight: boolean, feedback: string) => (isRight ? undefined : feedback)
 
-export const D4_VOTE_STEPS: VoteStep[] = [
+export const VOTE_STEPS: VoteStep[] = [
   {
     name: '人数',
     title: '今天还剩多少名学生会？',
@@ -129,7 +129,7 @@ export const D4_VOTE_STEPS: VoteStep[] = [
             '从学生会知道彼此身份、固定支持不会因照片改变这两点继续推导。',
           )
         : unless(
-            D4_VOTE_WORDS.every((word, slot) => slots[slot] === word),
+            VOTE_PHRASES.every((word, slot) => slots[slot] === word),
             '按人数、阵营票上限、身份信息、浮动票、固定支持对象的顺序，重新核对词条。',
           ),
     result: ['假设无法解释当前票数。', '你从未得到学生会应有的固定支持。', '沈可欣却始终拥有9张不会动摇的委托。'],

@@ -12,7 +12,7 @@ import { state } from '../../phone/session'
 import { amend, segment } from '../../story/segment'
 import { onDayFour } from './common'
 import type { CounterattackRecord } from './counterattack.script'
-import { D4_VOTE_STEPS, photoFramesOf, type VoteRecord } from './vote-board.script'
+import { photoFramesOf, VOTE_STEPS, type VoteRecord } from './vote-board.script'
 import { STEP, shuffledOrder, submit } from './vote-moves'
 import { StepAtHand } from './vote-steps'
 import './vote-board.css'
@@ -77,10 +77,10 @@ function Page() {
           <small>第四日</small>票数逆推
         </h1>
         <p class="vote-counter">
-          <b>0{step + 1}</b> / 0{D4_VOTE_STEPS.length}
+          <b>0{step + 1}</b> / 0{VOTE_STEPS.length}
         </p>
       </Head>
-      <Progress label="推理进度" steps={D4_VOTE_STEPS} step={step} />
+      <Progress label="推理进度" steps={VOTE_STEPS} step={step} />
       <Scroll key={`${step}:${sub}:${done}`} class="reason-main">
         <StepAtHand board={board} counts={counts} />
       </Scroll>

@@ -1,6 +1,6 @@
 /** All that she can do on the board of the votes. None of it needs a screen. */
 import { amend } from '../../story/segment'
-import { type Asked, D4_VOTE_STEPS, D4_VOTE_WORDS, UNION, type VoteRecord } from './vote-board.script'
+import { type Asked, UNION, VOTE_PHRASES, VOTE_STEPS, type VoteRecord } from './vote-board.script'
 
 export const STEP = { count: 0, fixedVotes: 1, firstVotes: 2, timeline: 3, photo: 4, proof: 5 }
 
@@ -33,7 +33,7 @@ export function suppose(board: VoteRecord, row: number, word: number) {
 
 export function placePhrase(board: VoteRecord, phrase: string) {
   board.slots[board.slot] = phrase
-  touch(board, { slot: Math.min(board.slot + 1, D4_VOTE_WORDS.length - 1) })
+  touch(board, { slot: Math.min(board.slot + 1, VOTE_PHRASES.length - 1) })
 }
 
 /** The lit button, while she is still working it out. */
@@ -41,14 +41,14 @@ export function submit(board: VoteRecord) {
   const { step, result, sub } = board
   if (result)
     return touch(board, { result: false, ...(step === STEP.proof ? { sub: 'assemble' } : { step: step + 1 }) })
-  const feedback = D4_VOTE_STEPS[step]?.judge(board)
+  const feedback = VOTE_STEPS[step]?.judge(board)
   if (feedback) amend(board, { feedback })
   else touch(board, { result: true, done: sub === 'assemble' })
 }
 
 /** Any order of the phrases but the right one. */
 export function shuffledOrder(): number[] {
-  const lots = D4_VOTE_WORDS.map((_, word) => ({ word, lot: Math.random() }))
+  const lots = VOTE_PHRASES.map((_, word) => ({ word, lot: Math.random() }))
   const order = lots.sort((a, b) => a.lot - b.lot).map(({ word }) => word)
   return order.every((word, place) => word === place) ? [...order.slice(1), 0] : order
 }

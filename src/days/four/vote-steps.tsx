@@ -9,8 +9,6 @@ import type { CounterattackRecord } from './counterattack.script'
 import { Tickets } from './tickets'
 import {
   type Asked,
-  D4_VOTE_STEPS,
-  D4_VOTE_WORDS,
   HYPOTHESIS,
   IN_THE_END,
   OPTIONS,
@@ -19,6 +17,8 @@ import {
   SHENS_FIRST_VOTES,
   timelineOf,
   UNION,
+  VOTE_PHRASES,
+  VOTE_STEPS,
   type VoteRecord,
 } from './vote-board.script'
 import { answer, placePhrase, suppose, touch } from './vote-moves'
@@ -33,7 +33,7 @@ const STEP_VIEWS: ComponentType<Props>[] = [Count, FixedVotes, FirstVotes, Timel
 
 export function StepAtHand(props: Props) {
   const { step, done } = props.board
-  const [View, { name, title = '' } = {}] = [STEP_VIEWS[step], D4_VOTE_STEPS[step]]
+  const [View, { name, title = '' } = {}] = [STEP_VIEWS[step], VOTE_STEPS[step]]
   if (done || !View) return <Done />
   return (
     <>
@@ -44,7 +44,7 @@ export function StepAtHand(props: Props) {
 }
 
 const Proved = ({ board }: Pick<Props, 'board'>) =>
-  board.result ? <Result lines={D4_VOTE_STEPS[board.step]?.result.map(marked) ?? []} /> : null
+  board.result ? <Result lines={VOTE_STEPS[board.step]?.result.map(marked) ?? []} /> : null
 
 const Ask = ({ board, asked }: { board: VoteRecord; asked: Asked }) => (
   <Options
@@ -226,7 +226,7 @@ const Assembly = ({ board }: Pick<Props, 'board'>) => (
     </div>
     <fieldset class="phrases" aria-label="词条">
       {board.wordOrder
-        .flatMap((word) => D4_VOTE_WORDS[word] ?? [])
+        .flatMap((word) => VOTE_PHRASES[word] ?? [])
         .map((phrase) => (
           <button key={phrase} type="button" onClick={() => placePhrase(board, phrase)}>
             {marked(phrase)}

@@ -6,7 +6,7 @@ import { amend } from '../../story/segment'
 import { setClock } from '../../story/time'
 import {
   ALL_PAIRINGS,
-  D3_REASONING_STEPS,
+  DEDUCTION_STEPS,
   type DeductionRecord,
   type Gap,
   ONE_MORE_PAIRING,
@@ -51,7 +51,7 @@ export const hasTriedAllPairings = ({ fiveAttempts }: DeductionRecord) => fiveAt
 
 /** The lit button. */
 export function submit(board: DeductionRecord) {
-  const feedback = D3_REASONING_STEPS[board.step]?.judge(board)
+  const feedback = DEDUCTION_STEPS[board.step]?.judge(board)
   if (feedback) amend(board, { feedback })
   else if (board.step === STEP.clues) amend(board, { premisePending: true, feedback: '' })
   else if (board.step === STEP.fifthFloor && !hasTriedAllPairings(board)) recordPairing(board)

@@ -1,7 +1,7 @@
 /** 11:51 to 15:56: who can have ridden the lift with whom. The five steps, their answers, and what she has to go by. */
 import { HG_ID } from '../../cast/chats'
 import { type Pair, type PuzzleStep, type ReasoningClue, signatureOf } from '../../dorm/board/puzzle'
-import { FA_ROSTER } from '../../dorm/roster'
+import { ROSTER } from '../../dorm/roster'
 import { hasMessage, messagesOf } from '../../phone/chats/records'
 import { hasDeparted } from '../../phone/departed'
 import { playerName } from '../../phone/owner'
@@ -72,7 +72,7 @@ export const GAPS = {
 
 export const evidenceGap = () => (hasDeparted('xutang') ? undefined : '李恬401仍在群中。还没有足够依据将她排除。')
 
-export const D3_REASONING_STEPS: PuzzleStep<DeductionRecord>[] = [
+export const DEDUCTION_STEPS: PuzzleStep<DeductionRecord>[] = [
   {
     name: '关联线索',
     judge: ({ clues }) =>
@@ -126,7 +126,7 @@ export const deductionClues = (): ReasoningClue[] => [
     id: 'roster',
     title: '楼层名单',
     source: '备忘录 · 最初登记的楼层名单',
-    text: FA_ROSTER,
+    text: ROSTER,
     note: '原始登记保留原文。当前在校名单需结合请离记录核对。',
   },
   {

@@ -7,7 +7,7 @@ import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { A_FORK, type Checkpoint } from '../../story/checkpoints'
 import { segment } from '../../story/segment'
-import { D3_REASONING_STEPS, type DeductionRecord, deductionClues } from './deduction.script'
+import { DEDUCTION_STEPS, type DeductionRecord, deductionClues } from './deduction.script'
 import { hasTriedAllPairings, STEP, submit } from './deduction-moves'
 import { STEP_VIEWS } from './deduction-steps'
 
@@ -56,7 +56,7 @@ function Page() {
     <BoardPage
       title="进行推理"
       day="03"
-      steps={D3_REASONING_STEPS}
+      steps={DEDUCTION_STEPS}
       step={board.step}
       stage={`${board.phase}:${board.step}:${board.premisePending}`}
       clues={deductionClues}

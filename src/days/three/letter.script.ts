@@ -11,11 +11,11 @@ declare module '../../phone/records' {
   }
 }
 
-export const D3_ZHOU_LETTER_ID = 'day3-zhou-last-letter'
+export const LETTER_ID = 'day3-zhou-last-letter'
 
 export const SALUTATION = '亲爱的【玩家名字】：'
 
-export const D3_ZHOU_LETTER = `${SALUTATION}
+export const ZHOUMOS_LETTER = `${SALUTATION}
 
 你看到这封信的时候，我可能已经不在学校了。
 躲在被子里打的，有错字别笑我。

@@ -16,7 +16,7 @@ import { runsOut } from '../../story/cursor'
 import { beginLateDeath } from '../../story/endings/late-death'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
-import { D3_ZHOU_LETTER, D3_ZHOU_LETTER_ID, type LetterRecord, SALUTATION } from './letter.script'
+import { LETTER_ID, type LetterRecord, SALUTATION, ZHOUMOS_LETTER } from './letter.script'
 import './letter.css'
 
 const ARRIVES_AT = '01:03'
@@ -53,8 +53,8 @@ function arrive(letter: LetterRecord) {
   }
   setClock(ARRIVES_AT)
   befriend('zhoumo')
-  const text = withPlayerName(D3_ZHOU_LETTER)
-  const message = { id: D3_ZHOU_LETTER_ID, type: 'text', sender: avatar, name, text, time: ARRIVES_AT }
+  const text = withPlayerName(ZHOUMOS_LETTER)
+  const message = { id: LETTER_ID, type: 'text', sender: avatar, name, text, time: ARRIVES_AT }
   append(chat, { ...message, preservePunctuation: true, status: 'read' })
   announce(chat, message, withPlayerName(SALUTATION))
   amend(letter, { phase: 'notice' })
@@ -78,7 +78,7 @@ const Letter = ({ sleep }: { sleep(): void }) => (
         <li class="message starts-run">
           <Avatar id="zhoumo" />
           <div>
-            <p class="bubble paper">{withPlayerName(D3_ZHOU_LETTER)}</p>
+            <p class="bubble paper">{withPlayerName(ZHOUMOS_LETTER)}</p>
           </div>
         </li>
       </ol>

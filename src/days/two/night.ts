@@ -1,5 +1,4 @@
 /** The second night. She wakes from it only if the group has removed 孟舒, and she has not made herself heard too well. */
-
 import { HG_ID } from '../../cast/chats'
 import { clockIn, lastMinute, USUAL_REMINDERS } from '../../dorm/night/last-minute'
 import { midnight } from '../../dorm/night/midnight'

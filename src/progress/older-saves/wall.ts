@@ -1,6 +1,6 @@
 /** The campus wall of an older game: its writers, its posts from before the rules, and what the school has put up since. */
 import { genderOf, type Nickname, signedBy } from '../../cast/accounts'
-import { D4_RELEASE_POST } from '../../days/four/dream.script'
+import { THE_RELEASE } from '../../days/four/dream.script'
 import { SPECIAL_NOTICE } from '../../days/one/identity-notice.script'
 import { LAST_CHAPTER } from '../../days/three/night.script'
 import { CHAPTER_TWO, LIFE_SUPPORT } from '../../days/zero/night-posts.script'
@@ -67,8 +67,7 @@ export function postsFromBefore(game: GameState) {
 }
 
 export function whatTheSchoolSaysNow(game: GameState) {
-  for (const { id, body } of [CHAPTER_TWO, SPECIAL_NOTICE, LAST_CHAPTER, D4_RELEASE_POST])
-    put(postIn(game, id), { body })
+  for (const { id, body } of [CHAPTER_TWO, SPECIAL_NOTICE, LAST_CHAPTER, THE_RELEASE]) put(postIn(game, id), { body })
   put(postIn(game, LAST_CHAPTER.id), { title: LAST_CHAPTER.title })
   for (const post of game.forumPosts) if (post.nightService && post.official) post.category = '校园新规'
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { D4_REASON_STEPS, type TestimonyRecord } from '../../../src/days/four/testimony-board.script'
+import { TESTIMONY_STEPS, type TestimonyRecord } from '../../../src/days/four/testimony-board.script'
 import { walk } from '../../walk'
 import { stateOf } from '../../walks'
 import { VOTE_BOARD } from './board-walks'
@@ -13,7 +13,7 @@ test.each<[number, Partial<TestimonyRecord>, string]>([
   [4, { claim: 'identity', evidence: 'same' }, '再找找沈可欣承诺'],
   [5, { slots: ['韩露', '楼层混乱', '许蓁蓁', '学生会', '普通生'] }, '第四句'],
 ])('the testimony, step %i: %o is told "%s"', (step, answer, feedback) => {
-  expect(D4_REASON_STEPS[step]?.judge(answer as TestimonyRecord)).toContain(feedback)
+  expect(TESTIMONY_STEPS[step]?.judge(answer as TestimonyRecord)).toContain(feedback)
 })
 
 test('a fourth member is not crossed out, and nobody supports a delegate who is not there', async () => {

@@ -1,6 +1,6 @@
 /** The third day: who can have ridden the lift with whom. */
 import {
-  D3_REASONING_STEPS,
+  DEDUCTION_STEPS,
   type DeductionRecord,
   deductionClues,
   evidenceGap,
@@ -41,7 +41,7 @@ export const floors: Deduction<DeductionRecord> = {
 
 function pickClues(board: DeductionRecord) {
   const answers = pairsOf(deductionClues().map(({ id }) => id)).map((clues) => ({ clues }))
-  const { clues } = passing(D3_REASONING_STEPS, board, answers)
+  const { clues } = passing(DEDUCTION_STEPS, board, answers)
   // A tap on a picked card puts it back.
   for (const id of [...board.clues, ...clues]) pickClue(board, id)
 }
@@ -57,7 +57,7 @@ function tieTheFifthFloor(board: DeductionRecord, pairs: Pair<Suspect>[]) {
 
 function tieTheFourthFloor(board: DeductionRecord) {
   const answers = pairsOf(FOURTH_FLOOR).map((pair) => ({ fourPairs: [pair] }))
-  const { fourPairs } = passing(D3_REASONING_STEPS, board, answers)
+  const { fourPairs } = passing(DEDUCTION_STEPS, board, answers)
   for (const [tied] of board.fourPairs) pickPerson(board, tied)
   if (board.pending) pickPerson(board, board.pending)
   for (const who of fourPairs.flat()) pickPerson(board, who)

@@ -3,12 +3,12 @@ import {
   AGAINST_THE_CLAIM,
   CLAIMS,
   CONCLUSIONS,
-  D4_REASON_QUOTES,
-  D4_REASON_RULES,
-  D4_REASON_STEPS,
   FIFTH_FLOOR,
+  LIFT_RULES,
   type Picked,
   SENTENCES,
+  SHENS_STATEMENTS,
+  TESTIMONY_STEPS,
   type TestimonyRecord,
 } from '../../../days/four/testimony-board.script'
 import { fillSlot, pickOption, pickPerson, STEP, submit } from '../../../days/four/testimony-moves'
@@ -27,9 +27,9 @@ export const testimony: Deduction<TestimonyRecord> = {
     const answers = [
       [() => tie(board), confirm],
       // A statement is judged as it is picked.
-      [() => pick(board, ['quote', D4_REASON_QUOTES])],
+      [() => pick(board, ['quote', SHENS_STATEMENTS])],
       [() => tie(board), confirm],
-      [() => pick(board, ['evidence', D4_REASON_RULES], ['identity', CONCLUSIONS]), confirm],
+      [() => pick(board, ['evidence', LIFT_RULES], ['identity', CONCLUSIONS]), confirm],
       [() => pick(board, ['claim', CLAIMS], ['evidence', AGAINST_THE_CLAIM]), confirm],
       [() => fillSlots(board), confirm],
     ]
@@ -43,7 +43,7 @@ export const testimony: Deduction<TestimonyRecord> = {
 
 function tie(board: TestimonyRecord) {
   const answers = pairsOf(FIFTH_FLOOR).map((pair) => ({ pair }))
-  const { pair } = passing(D4_REASON_STEPS, board, answers)
+  const { pair } = passing(TESTIMONY_STEPS, board, answers)
   if (board.pending) pickPerson(board, board.pending)
   for (const who of pair) pickPerson(board, who)
 }
@@ -52,7 +52,7 @@ function pick(board: TestimonyRecord, ...questions: Question[]) {
   let answers: Record<string, string>[] = [{}]
   for (const [field, options] of questions)
     answers = answers.flatMap((answer) => Object.keys(options).map((id) => ({ ...answer, [field]: id })))
-  const right = passing(D4_REASON_STEPS, board, answers)
+  const right = passing(TESTIMONY_STEPS, board, answers)
   for (const [field, id] of Object.entries(right)) pickOption(board, field as Picked, id)
 }
 

@@ -1,11 +1,11 @@
 /** The fourth evening: who holds the votes that never move. */
 import {
   type Asked,
-  D4_VOTE_STEPS,
-  D4_VOTE_WORDS,
   HYPOTHESIS,
   OPTIONS,
   UNION,
+  VOTE_PHRASES,
+  VOTE_STEPS,
   type VoteRecord,
 } from '../../../days/four/vote-board.script'
 import { answer, assign, cross, placePhrase, submit, suppose, touch } from '../../../days/four/vote-moves'
@@ -48,7 +48,7 @@ function crossOut(board: VoteRecord) {
 
 function choose(board: VoteRecord, asked: Asked) {
   const answers = OPTIONS[asked].map((_, option) => ({ option, answers: { [asked]: option } }))
-  answer(board, asked, passing(D4_VOTE_STEPS, board, answers).option)
+  answer(board, asked, passing(VOTE_STEPS, board, answers).option)
 }
 
 function delegate(board: VoteRecord) {
@@ -62,5 +62,5 @@ function supposeAll(board: VoteRecord) {
 
 function assemble(board: VoteRecord) {
   touch(board, { slot: 0 })
-  for (const phrase of D4_VOTE_WORDS) placePhrase(board, phrase)
+  for (const phrase of VOTE_PHRASES) placePhrase(board, phrase)
 }

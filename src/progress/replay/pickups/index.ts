@@ -1,5 +1,4 @@
 /** Follows a pickup from its entry: notes all that she does in it, and offers to do for her what she did before. */
-
 import { acted } from '../../../dorm/pickup/pickup'
 import type { PickupRecord } from '../../../dorm/pickup/record'
 import { director } from '../../../phone/director'

@@ -1,5 +1,5 @@
 /** The eight scenes that can be skipped. What lies between their first step and their end, they tell themselves. */
-import { D4_MEAL_IMAGES } from '../../../days/four/meal.script'
+import { MEAL_PICTURES } from '../../../days/four/meal.script'
 import { fourthWalk } from '../../../days/four/pickup'
 import type { FourthPickup } from '../../../days/four/pickup.script'
 import { noodleScene } from '../../../days/one/noodles'
@@ -35,7 +35,7 @@ const entry = <Kept extends object>(segment: CgReplaySegment<Kept>): CgReplaySeg
 
 const AT_THE_TABLE = {
   scene: fourthWalk,
-  recordIn: ({ story, profile }) => (profile?.favoriteFood ?? '') in D4_MEAL_IMAGES && story.dayFourPickup,
+  recordIn: ({ story, profile }) => (profile?.favoriteFood ?? '') in MEAL_PICTURES && story.dayFourPickup,
   context: (_, { profile }) => [profile?.favoriteFood],
   choices: ({ returnChoice, mealChoices }) => ({ returnChoice, ...mealChoices }),
 } satisfies Partial<CgReplaySegment<FourthPickup>>
