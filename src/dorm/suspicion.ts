@@ -92,7 +92,7 @@ const rules = new Map<string, TargetRule>()
 /** Without a rule of its own, a day turns against the most suspected of all. */
 export const setTargetRule = (date: string, rule: TargetRule) => void rules.set(date, rule)
 
-export function highestGroupSuspicion(date = state.system.date): GroupSuspicionResult | null {
+function highestGroupSuspicion(date = state.system.date): GroupSuspicionResult | null {
   const { scores, result } = suspicionDay(date)
   if (result) return { ...result }
   const rule = rules.get(date) ?? highestAmong(SUSPECTS)
@@ -110,6 +110,3 @@ export function settleGroupSuspicion(date = state.system.date): GroupSuspicionRe
   sendAway(personBehind(leader.target), { cause: 'group-suspicion' })
   return { ...day.result }
 }
-
-/** Whom the group removed on that day, once it is settled. */
-export const votedOutOn = (date: string): Suspect | undefined => state.game.groupSuspicionDays?.[date]?.result?.target

@@ -50,7 +50,7 @@ const BURSTS = [
 
 const startMonitor = monitor((count) => ({ ...inTurn(BURSTS, count), peak: 0.18 }))
 
-export const dreamScenes = scene<Dream, DreamKey, DreamCue>({
+const dreamScenes = scene<Dream, DreamKey, DreamCue>({
   id: SCENES,
   steps: { ...AT_THE_GATE, ...IN_HOSPITAL },
   fields: { ...BY_SCRIPT, step: 'cgIndex', playing: 'cg', previous: 'previous', remaining: 'remaining' },

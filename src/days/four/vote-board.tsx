@@ -17,7 +17,7 @@ import { STEP, shuffledOrder, submit } from './vote-moves'
 import { StepAtHand } from './vote-steps'
 import './vote-board.css'
 
-export const VOTE_BOARD = at('day4-vote-reasoning')
+const VOTE_BOARD = at('day4-vote-reasoning')
 
 const FRAME_MS = 500
 

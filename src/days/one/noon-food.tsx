@@ -11,7 +11,7 @@ import { type PanelProps, scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { BAG_TEACHING, GIFT_ROW, NOON_FOOD, type NoonFoodRecord } from './noon-food.script'
 
-export const noonFoodScene = scene({
+const noonFoodScene = scene({
   id: 'food',
   steps: NOON_FOOD,
   fields: { step: 'index' },

@@ -34,7 +34,7 @@ const talks = pacedChat({
   },
 })
 
-export const eveningScene = scene<EveningRecord, 'cg' | 'report-wait', 'has-lain-long'>({
+const eveningScene = scene<EveningRecord, 'cg' | 'report-wait', 'has-lain-long'>({
   id: 'day3-evening-cg',
   steps: IN_BED,
   fields: BY_SCENE_PHASE,

@@ -38,7 +38,7 @@ const lastChapter = midnight<ThirdNight>({
   },
 })
 
-export const bedtimeStory = scene<ThirdNight, BedtimeStep>({
+const bedtimeStory = scene<ThirdNight, BedtimeStep>({
   id: 'day3-night-cg',
   steps: BEDTIME,
   fields: { ...BY_SCRIPT, step: 'cgIndex', playing: 'cg', previous: 'previous', remaining: 'remaining' },

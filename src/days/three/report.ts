@@ -5,7 +5,7 @@ import { setTargetRule } from '../../dorm/suspicion'
 import { state } from '../../phone/session'
 import { SECOND_REPORT } from '../two/report'
 
-export const THIRD_REPORT: ReportTable = {
+const THIRD_REPORT: ReportTable = {
   key: 'dayThreeReport',
   day: 3,
   label: '第三日',

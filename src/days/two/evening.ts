@@ -38,7 +38,7 @@ const chat = pacedChat({
   },
 })
 
-export const reflection = scene({
+const reflection = scene({
   id: 'day2-evening',
   steps: REFLECTION,
   fields: { step: 'reflectionIndex' },

@@ -50,7 +50,7 @@ const CATALOG = {
 
 export type AchievementId = keyof typeof CATALOG
 
-export const catalog: Record<AchievementId, Achievement> = CATALOG
+const catalog: Record<AchievementId, Achievement> = CATALOG
 
 export const ACHIEVEMENT_IDS = Object.keys(CATALOG) as AchievementId[]
 

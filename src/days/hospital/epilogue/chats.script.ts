@@ -19,7 +19,7 @@ export interface DischargeRecord {
   choice?: number
 }
 
-export const OUT_OF_HOSPITAL = '我今天出院了，这些天谢谢你们'
+const OUT_OF_HOSPITAL = '我今天出院了，这些天谢谢你们'
 
 const dischargeChoices = ['今天最好的消息！', '不用谢我们，大家都是自愿帮你的', '太好了，恭喜你']
 
