@@ -25,6 +25,15 @@ export function startBeat() {
   })
 }
 
+export function resume() {
+  if (playing && !document.hidden) ask((asked, record) => asked.resumed?.(record))
+}
+
+export function resumeWhenSheIsBack() {
+  document.addEventListener('visibilitychange', resume)
+  for (const event of ['pageshow', 'focus', 'android-game-resume']) window.addEventListener(event, resume)
+}
+
 /** For the one segment that keeps this record, time passes at a stroke. */
 export function letTimePass(kept: object, ms: number) {
   rebaseStoryClocks(kept, -ms)

@@ -9,7 +9,7 @@ import { startArchive } from '../runtime/archive'
 import { onFlush } from '../runtime/clock'
 import { signal } from '../runtime/signal'
 import { saveKey } from '../runtime/storage'
-import { startBeat } from './beat'
+import { resumeWhenSheIsBack, startBeat } from './beat'
 import { listStoryChoices } from './checkpoints'
 import { storyDirector } from './director'
 import { save, saveBeforeLeaving, savedGame } from './saving'
@@ -31,5 +31,6 @@ export function startStory() {
   drawPhone()
   onFlush(saveBeforeLeaving)
   startBeat()
+  resumeWhenSheIsBack()
   storyStarted.tell()
 }

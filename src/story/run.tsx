@@ -8,6 +8,7 @@ import { silence } from '../phone/sounds'
 import { toast } from '../phone/toast'
 import { ChoiceNodeStorage } from '../runtime/archive'
 import { afterNextFrame, now } from '../runtime/clock'
+import { resume } from './beat'
 import { takeLinesAsRead } from './chat/reading'
 import { type ChoiceNodeRecord, captureStoryNode, checkpointOf } from './checkpoints'
 import { takeNoticesAsRung } from './notices'
@@ -89,6 +90,7 @@ function restore(game: GameState) {
   startPlaying()
   ask((asked, record) => asked.restored?.(record))
   turnTo(resumable(phone.story.route))
+  resume()
   saveNow()
   afterNextFrame(() => ChoiceNodeStorage.foresee(Object.values(state.messages).flatMap((chat = []) => chat)))
 }

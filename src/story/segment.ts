@@ -53,6 +53,8 @@ export interface Answers<Kept> {
   opened?(record: Kept, route: Route, from: Route): void
   /** The game has come back from a save or a checkpoint. */
   restored?(record: Kept): void
+  /** She is back: after a restore, and whenever the page has been away. */
+  resumed?(record: Kept): void
 }
 
 export interface Definition<Kept> extends Answers<Kept> {

@@ -27,6 +27,7 @@ const questioning = pacedChat<ConfrontationRecord, 'chat', 'is-beaten'>({
   prefix: 'day4-confront',
   names: { line: (_, row) => `day4-confront-${row}`, token: (_, row) => `day4-confront:${row}` },
   chat: HG_ID,
+  usually: { remindsHer: true },
   scripts: {
     chat: { rows: THE_QUESTIONING, arrives: 'in-chat', undisturbed: true, callsBack: true, cue: 'is-beaten' },
   },
@@ -62,7 +63,7 @@ const talk = pacedChat<AfterRecord, AfterScript | 'cg', 'falls-quiet'>({
   names: { answer: (script) => `d4-after-choice-${script}` },
   chat: HG_ID,
   scripts: AFTERWARDS,
-  usually: { arrives: 'in-chat', departed: 'cost-a-wait', callsBack: true },
+  usually: { arrives: 'in-chat', departed: 'cost-a-wait', callsBack: true, remindsHer: true },
   fields: { ...BY_SCRIPT, remaining: 'remaining', chat: 'chat' },
   banner: BANNER,
   on: { 'falls-quiet': (after) => amend(after, { phase: 'private-wait', remaining: UNTIL_LINQING_WRITES_MS }) },

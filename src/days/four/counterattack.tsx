@@ -28,7 +28,7 @@ const chat = pacedChat<CounterattackRecord, CounterScript, CounterCue>({
   prefix: 'd4-counter',
   chat: HG_ID,
   scripts: COUNTERATTACK,
-  usually: { arrives: 'in-chat', undisturbed: true, departed: 'cost-a-wait' },
+  usually: { arrives: 'in-chat', undisturbed: true, departed: 'cost-a-wait', remindsHer: true },
   fields: { ...BY_SCRIPT, remaining: 'remaining' },
   banner: BANNER,
   on: {

@@ -38,7 +38,7 @@ const chat = pacedChat<DebateRecord, DebatePhase, DebateCue>({
   names: { answer: (script) => `d4-debate-choice-${script}` },
   chat: HG_ID,
   scripts: THE_DEBATE,
-  usually: { arrives: 'in-chat' },
+  usually: { arrives: 'in-chat', remindsHer: true },
   fields: { ...BY_SCRIPT, remaining: 'remaining', chat: 'chat' },
   banner: BANNER,
   on: {

@@ -196,6 +196,7 @@ export const AFTERWARDS: Scripts<FinalRecord, Afterwards | 'done'> = {
   },
   'farewell-wait': { rows: aBreath, next: 'farewell' },
   farewell: {
+    remindsHer: true,
     ...CALLS,
     departed: 'cost-a-wait',
     rows: [

@@ -35,7 +35,7 @@ const exchange = pacedChat<FinalRecord, FinalScript, 'wins-votes'>({
   names: { answer: (script) => `d4-final-choice-${script}` },
   chat: HG_ID,
   scripts: THE_EXCHANGE,
-  usually: { arrives: 'in-chat', undisturbed: true, departed: 'cost-a-wait' },
+  usually: { arrives: 'in-chat', undisturbed: true, departed: 'cost-a-wait', remindsHer: true },
   fields: { ...BY_SCRIPT, remaining: 'remaining' },
   on: { 'wins-votes': winVotes },
 })

@@ -48,6 +48,7 @@ const chat = pacedChat<{ index: number; remaining: number }, 'call'>({
   names: { line: (_, row) => `day4-morning-group-${row}` },
   chat: HG_ID,
   scripts: { call: { rows: callOfThisGame, arrives: 'then-in-chat', departed: 'cost-a-wait', announces: true } },
+  usually: { remindsHer: true },
   fields: BY_PHASE,
   running: () => (hasTheGroupAgreed() ? undefined : 'call'),
 })

@@ -98,6 +98,9 @@ const night = segment('postReportEvening', {
     night.due ??= inMs(WAIT.untilTen)
     if (reached(night.due)) minute.start(night)
   },
+  resumed(night) {
+    if (night.phase === 'sleep') night.due = Math.min(night.due || Infinity, inMs(WAIT.untilMorning))
+  },
   scene: ({ phase }) => (phase === 'sleep' ? BLACK : undefined),
   locked: ({ phase }) => phase === 'sleep',
   awaits: ({ phase }) => (phase === 'friend' && isDebateOver() ? HER_REQUEST : undefined),

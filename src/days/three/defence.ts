@@ -25,7 +25,7 @@ const quarrel = pacedChat({
   prefix: 'day3-lin-defense',
   chat: HG_ID,
   scripts: QUARREL,
-  usually: { arrives: 'in-chat', clock: REMOVED_AT },
+  usually: { arrives: 'in-chat', clock: REMOVED_AT, remindsHer: true },
   fields: { ...BY_SCRIPT, remaining: 'remaining' },
   on: { 'is-outnumbered': (defence) => amend(defence, { phase: 'cg-wait', remaining: BEFORE_SHE_COMES_MS }) },
 })

@@ -24,7 +24,7 @@ const talks = pacedChat({
   prefix: 'day3-evening',
   chat: 'linqing',
   scripts: EVENING,
-  usually: { arrives: 'then-in-chat', undisturbed: true, announces: true },
+  usually: { arrives: 'then-in-chat', undisturbed: true, announces: true, remindsHer: true },
   fields: { ...BY_SCRIPT, remaining: 'remaining', chat: 'chat' },
   banner: { time: BY_THE_CLOCK },
   asksForWords: askForHerWish,

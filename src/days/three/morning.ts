@@ -33,6 +33,7 @@ const chat = pacedChat({
   names: { line: (_, row) => `day3-morning-${row}` },
   chat: HG_ID,
   scripts: THIRD_MORNING,
+  usually: { remindsHer: true },
   fields: BY_PHASE,
   on: {
     'jiang-is-removed': (morning) => amend(morning, { removalApplied: true }),

@@ -20,6 +20,7 @@ const group = pacedChat({
   prefix: 'day3-night',
   chat: HG_ID,
   scripts: AFTER_THE_VOTE,
+  usually: { remindsHer: true },
   fields: BY_PHASE,
   on: { 'falls-silent': (night) => amend(night, { phase: 'group-wait', remaining: SILENCE_MS }) },
 })

@@ -24,6 +24,8 @@ export type MinutePhase = 'transition' | 'explore' | 'purchase-required'
 /** Any record with a phase will do; the night writes only its own phases into it. */
 export interface NightRecord {
   phase: string
+  /** The day that it ends, for a night in which the date turns. */
+  date?: string
 }
 
 export interface MinuteTable<Kept> {

@@ -1,4 +1,5 @@
 /** Her bed, and what wakes her in it: at midnight the school publishes a chapter, and she reads it before she sleeps on. */
+
 import { addDays } from '../../phone/dates'
 import type { Cover, Notice } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
@@ -6,6 +7,7 @@ import { BLACK } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
 import { at } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
+import { postOf } from '../../phone/wall/records'
 import { type Checkpoint, captureStoryNode } from '../../story/checkpoints'
 import type { FieldNames } from '../../story/cursor'
 import { SceneView } from '../../story/scene/scene-view'
@@ -97,7 +99,7 @@ export function midnight<Kept extends NightRecord>(table: MidnightTable<Kept>): 
   }
 
   function publish(record: Kept) {
-    const tomorrow = addDays(state.system.date, 1)
+    const tomorrow = addDays(record.date ?? state.system.date, 1)
     state.system.time = MIDNIGHT
     table.strikes?.(record, tomorrow)
     forward(chapter, tomorrow)
@@ -119,6 +121,10 @@ export function midnight<Kept extends NightRecord>(table: MidnightTable<Kept>): 
     checkpoint: ({ phase }) => (phase === 'bed' ? bed : undefined),
     beat(record, elapsed) {
       if (record.phase === 'midnight-wait' && clockIn(record, waits).runDown(elapsed)) publish(record)
+    },
+    resumed(record) {
+      if (record.phase === 'midnight-wait') clockIn(record, waits).waitAtMost(ASLEEP_MS)
+      else if (record.phase.startsWith('midnight-') && !postOf(chapter.id)) publish(record)
     },
     scene,
     locked: ({ phase }) => phase === 'bed' || phase.startsWith('midnight-'),

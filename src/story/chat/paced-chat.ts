@@ -28,6 +28,7 @@ import {
   waitsForHerTap,
 } from './place'
 import { asking, GLANCE_MS, glanceAtLastLine, isReading, lastLineReadAt } from './reading'
+import { allowAReminder, dropAStaleReminder, mayRemindHer, reminderNotice } from './reminder'
 import { confirmStoryReply, pendingReply, storyReplyGate } from './replies'
 import { type Row, speakerOf } from './rows'
 
@@ -89,7 +90,8 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     const place = placeOf(record)
     if (!place || isAsking(place)) return
     const { cursor, script, row } = place
-    if (isHeldUp(place)) cursor.holdBack((row ? script.resumesAfter : untilReadOf(place)) ?? paceOf(place))
+    if (isHeldUp(place) && !mayRemindHer(place))
+      cursor.holdBack((row ? script.resumesAfter : untilReadOf(place)) ?? paceOf(place))
     else if (cursor.runDown(elapsed)) row ? play(place, row) : end(place)
   }
 
@@ -235,6 +237,7 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     hurry,
     beat: goOn,
     settle(record) {
+      dropAStaleReminder(record)
       const place = placeOf(record)
       if (place?.script.arrives === 'once-opened' && isReading(place.chat)) place.cursor.setRead(true)
       if (!place || !isAsking(place)) return
@@ -247,7 +250,8 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     },
     notice(record) {
       const place = placeOf(record)
-      if (!place || !isCalling(place)) return
+      const reminder = reminderNotice(record, options.banner)
+      if (reminder || !place || !isCalling(place)) return reminder
       return chatNotice(place.chat, { id: `${prefix}:${place.name}`, ...options.banner })
     },
     awaits(record) {
@@ -263,6 +267,10 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     restored(record) {
       const place = placeOf(record)
       if (place?.row?.content && isPlainWait(place)) place.cursor.waitAtMost(paceOf(place))
+    },
+    resumed(record) {
+      const place = placeOf(record)
+      if (place?.script.remindsHer) allowAReminder(place)
     },
   }
 }

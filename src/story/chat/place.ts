@@ -43,7 +43,7 @@ export interface Place<Kept, Phase, Cue> {
 }
 
 /** For questions that don't look into the record. */
-type AnyPlace = Omit<Place<never, unknown, unknown>, 'record' | 'cursor'> & { cursor: { isRead(): boolean } }
+export type AnyPlace = Omit<Place<never, unknown, unknown>, 'record' | 'cursor'> & { cursor: { isRead(): boolean } }
 
 /** A row of a script, whether or not the record stands there. */
 export function placeAt<Kept extends object, Phase extends string, Cue extends string>(

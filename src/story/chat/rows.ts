@@ -58,6 +58,8 @@ export interface Script<Kept, Phase, Cue> {
   leadsHerThere?: true
   /** So does the script itself wherever it waits for her, even if it has written nothing. */
   callsBack?: true
+  /** When she comes back to the game, it goes on within one interval; if she is elsewhere, with one line that calls her. */
+  remindsHer?: true
   /** The time of the rows that name none. Without it they bear the current time. */
   clock?: string | ((row: number, record: Kept) => string)
   /** A row of somebody who has departed is skipped at once, unless it is to cost its wait or she still writes. */
