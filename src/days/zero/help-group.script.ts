@@ -97,3 +97,5 @@ export const HELP_GROUP: Scripts<HelpGroupRecord, HelpGroupPhase, Cue> = {
     next: 'done',
   },
 }
+
+export const AVATAR_TIP = { id: 'hg-friend-avatar-tip', type: 'system', text: '点击对话头像可以查看朋友圈' }

@@ -13,7 +13,7 @@ import { writeLine } from '../../story/chat/lines'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
-import { HELP_GROUP } from './help-group.script'
+import { AVATAR_TIP, HELP_GROUP } from './help-group.script'
 import { setUpHelpGroupPages } from './help-group-pages'
 
 const KNOWN_MEMBERS = ['me', 'linqing', 'shen', 'zhao', 'su', 'xu', 'qin']
@@ -89,8 +89,7 @@ function acceptShen() {
   if (!group) return
   group.accepted = true
   befriend('shen', 'hg-friend-added')
-  const tip = { id: 'hg-friend-avatar-tip', type: 'system', text: '点击对话头像可以查看朋友圈' }
-  append(PEOPLE.shen.chat, { ...tip, time: state.system.time })
+  append(PEOPLE.shen.chat, { ...AVATAR_TIP, time: state.system.time })
   chat.start(group, 'event')
 }
 

@@ -1,6 +1,7 @@
 /** What holds for every chat of today, and did not always. */
 import { HG_ID, REPORT_CHAT_ID } from '../../cast/chats'
-import { ownerOfChat } from '../../cast/people'
+import { ownerOfChat, PEOPLE } from '../../cast/people'
+import { AVATAR_TIP } from '../../days/zero/help-group.script'
 import { ADDED } from '../../dorm/friends'
 import { REPORT_AVATAR } from '../../dorm/report/account'
 import { FIRST_CONTACTS, FIRST_MESSAGES } from '../../phone/chats/first-chats.script'
@@ -46,6 +47,7 @@ export function friendsAreIntroduced(game: GameState) {
     const note = lines.find(introduces) ?? { id: `friend-added-${id}`, type: 'system', time, gameDate }
     game.messages[id] = [{ ...note, text: ADDED }, ...lines.filter((line) => !introduces(line))]
   }
+  put(lineOf(game, PEOPLE.shen.chat, AVATAR_TIP.id), AVATAR_TIP)
 }
 
 export function whoIsStillThere(game: GameState) {
