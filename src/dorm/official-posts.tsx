@@ -23,7 +23,7 @@ declare module '../phone/wall/records' {
 }
 
 /** So few are left to like anything. */
-const MOST_LIKES = 41
+export const MOST_LIKES = 41
 
 export function putUp({ name, title = '', comments = [], ...row }: NightPostRow) {
   if (postOf(row.id)) return

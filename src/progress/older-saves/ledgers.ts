@@ -1,8 +1,9 @@
 /** Who has gone, whom the group suspects, how many are left: the books that older games kept in other ways, or not at all. */
 import { HG_ID } from '../../cast/chats'
-import type { PersonId } from '../../cast/people'
+import { type PersonId, personOf } from '../../cast/people'
 import { HIDDEN_FACTS } from '../../days/one/free-action.script'
 import { removalNotice } from '../../dorm/departures'
+import { headcount } from '../../dorm/help-group'
 import { AT_FIRST } from '../../dorm/population'
 import type { ReportRound } from '../../dorm/report/record'
 import { countAgainst, personBehind, suspicionDay } from '../../dorm/suspicion'
@@ -30,7 +31,7 @@ export function suspicionByTheDay({ story, game, system }: GameState) {
 }
 
 /** Before there was a ledger, each day noted its own losses. */
-export function everybodyWhoHasGone({ story, game }: GameState) {
+export function everybodyWhoHasGone({ story, game, contacts }: GameState) {
   const { zero, afterWall, helpGroup, firstMorning, secondNightResult: night, dayThreeMorning: morning } = story
   const gone: [who: PersonId | false | undefined, DepartureCause, date?: string][] = [
     [zero?.chenyanLeft && 'chenyue', 'day0-rule', '2045-09-07'],
@@ -42,7 +43,14 @@ export function everybodyWhoHasGone({ story, game }: GameState) {
     [morning?.removalApplied && morning.jiangAlive && 'jiang', 'day3-morning', morning?.date],
   ]
   for (const [who, cause, date = ''] of gone) {
-    if (who) game.departedNpcs = { [who]: { date, cause, status: '已离校' }, ...game.departedNpcs }
+    if (!who || game.departedNpcs?.[who]) continue
+    game.departedNpcs = { ...game.departedNpcs, [who]: { date, cause, status: '已离校' } }
+    for (const group of contacts) {
+      if (!group.members?.some((member) => personOf(member) === who)) continue
+      group.members = group.members.filter((member) => personOf(member) !== who)
+      // The help group has always kept a count of its own.
+      if (group.id !== HG_ID) group.status = headcount(group.members.length)
+    }
   }
 }
 

@@ -5,9 +5,10 @@ import { SPECIAL_NOTICE } from '../../days/one/identity-notice.script'
 import { LAST_CHAPTER } from '../../days/three/night.script'
 import { CHAPTER_TWO, LIFE_SUPPORT } from '../../days/zero/night-posts.script'
 import { FIRST_COMMENTS } from '../../days/zero/opening.script'
+import { MOST_LIKES } from '../../dorm/official-posts'
 import type { GameState } from '../../phone/records'
 import { FIRST_POSTS } from '../../phone/wall/first-posts.script'
-import type { Comment, Writing } from '../../phone/wall/records'
+import { type Comment, likesOf, type Writing } from '../../phone/wall/records'
 import { copy } from '../../runtime/json'
 import { older, postIn, put, withReplies } from './older'
 import { EARLIER_NICKNAMES } from './wording.script'
@@ -69,5 +70,7 @@ export function postsFromBefore(game: GameState) {
 export function whatTheSchoolSaysNow(game: GameState) {
   for (const { id, body } of [CHAPTER_TWO, SPECIAL_NOTICE, LAST_CHAPTER, THE_RELEASE]) put(postIn(game, id), { body })
   put(postIn(game, LAST_CHAPTER.id), { title: LAST_CHAPTER.title })
-  for (const post of game.forumPosts) if (post.nightService && post.official) post.category = '校园新规'
+  for (const post of game.forumPosts.filter(({ nightService, official }) => nightService && official)) {
+    put(post, { category: '校园新规', likes: Math.min(likesOf(post), post.liked ? MOST_LIKES + 1 : MOST_LIKES) })
+  }
 }
