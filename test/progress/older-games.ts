@@ -11,6 +11,7 @@ export function asTheLastVersionSavedIt(game: GameState): GameState {
   const { story } = game
   const marks: [object | undefined, object][] = [
     [story, { repairs: undefined, continuityVersion: 1, zhaoSplitVersion: 1, privateVoteCopyVersion: 2 }],
+    [game.timeline, { mengChoiceVersion: 2 }],
     [story.dayZeroEnding, { waterNoticeImmediateV3: true }],
     [story.firstMorning, { morningApologyV2: true }],
     [story.freeAction, { scheduleVersion: 4 }],

@@ -8,12 +8,12 @@ import { MAIN_ROAD, storeAtMorning, storeAtTheEnd } from '../road'
 import { checkpointsIn, stored } from './legacy'
 import { asTheLastVersionSavedIt } from './older-games'
 
-function repaired(game: GameState): GameState {
-  for (const step of Object.values(STEPS)) step(game)
+function repaired(game: GameState, id?: string): GameState {
+  for (const step of Object.values(STEPS)) step(game, id ? { id } : undefined)
   return copy(game)
 }
 
-test('no step finds anything to do in a game of the main road', async () => {
+test('no step finds anything to do in a game of the main road, even if it has no count of repairs', async () => {
   const games = Object.entries(checkpointsIn(await storeAtTheEnd())).map(([id, { checkpoint }]) => ({
     id,
     game: checkpoint,
@@ -24,8 +24,12 @@ test('no step finds anything to do in a game of the main road', async () => {
   expect(games.length).toBeGreaterThan(60)
   expect(games.filter(({ game }) => game.story.repairs !== Object.keys(STEPS).length)).toEqual([])
   for (const { id, game } of games) {
-    const before = JSON.stringify(asTheLastVersionSavedIt(game))
-    if (JSON.stringify(repaired(game)) !== before) expect(copy(game), id).toEqual(JSON.parse(before))
+    delete game.story.repairs
+    for (const one of [asTheLastVersionSavedIt(copy(game)), game]) {
+      const before = JSON.stringify(one)
+      // A comparison of texts is quick, and only one of records says what differs.
+      if (JSON.stringify(repaired(one, id)) !== before) expect(copy(one), id).toEqual(JSON.parse(before))
+    }
   }
 })
 

@@ -21,6 +21,7 @@ import {
   linesOf,
   older,
   postIn,
+  predates,
   put,
   reword,
   showTheLastLine,
@@ -43,7 +44,7 @@ function textOf(rows: unknown, place: number): string | undefined {
 export function suAsksHerQuestion(game: GameState) {
   const morning = older(game.story.firstMorning)
   if (!morning) return
-  if (morning.phase === 'refuse' && morning.step >= 4 && !morning.morningApologyV2) morning.step += 1
+  if (morning.phase === 'refuse' && morning.step >= 4 && predates(game, morning.morningApologyV2)) morning.step += 1
   const question = lineOf(game, HG_ID, 'fm-refuse-zhao-question')
   if (question || morning.zhaoDeparted) morning.suDeparted = true
   delete morning.zhaoDeparted
@@ -90,10 +91,11 @@ export function zhaoCountsTheHouse(game: GameState) {
 }
 
 /** Each action takes an hour. */
-export function theHoursOfTheAfternoon({ story, system }: GameState) {
+export function theHoursOfTheAfternoon(game: GameState) {
+  const { story, system } = game
   const afternoon = older(story.freeAction)
   const done = afternoon?.completed?.length ?? 0
-  if (!afternoon || afternoon.scheduleVersion === 4 || story.afternoonPickup || done >= 4) return
+  if (!afternoon || !predates(game, afternoon.scheduleVersion === 4) || story.afternoonPickup || done >= 4) return
   afternoon.finished = false
   const time = FREE_ACTION_TIMES[done - 1]
   if (!time) return
@@ -107,7 +109,7 @@ const ZHAOS_ROWS = [[0], [1, 2, 3], [4], [5], [6, 7], [8]]
 /** She tells her story in shorter breaths. */
 export function zhaoTellsItInPieces(game: GameState) {
   const [{ freeAction }, { chat }] = [game.story, PEOPLE.zhao]
-  if (older(game.story).zhaoSplitVersion === 1 || !game.messages[chat]) return
+  if (!predates(game, older(game.story).zhaoSplitVersion) || !game.messages[chat]) return
   const [answer, answerNow] = ['zhao:zhaoStory:5', 'zhao:zhaoStory:8']
   game.messages[chat] = linesOf(game, chat).flatMap((line): Line[] => {
     const places = ZHAOS_ROWS[placeAfter('fa-zhao-zhaoStory-', line.id)]
@@ -129,7 +131,7 @@ export function zhaoTellsItInPieces(game: GameState) {
 /** Two of those who had heard nothing no longer say so, and 温宁 has seen something else. */
 export function theDebateOfToday(game: GameState) {
   const { story } = game
-  if (older(story).continuityVersion !== 1) {
+  if (predates(game, older(story).continuityVersion)) {
     const placeOf = ({ id }: Line) => placeAfter('pickup-public-ask-', id)
     dropLines(game, HG_ID, (line) => [4, 5].includes(placeOf(line)))
     for (const line of linesOf(game, HG_ID)) if (placeOf(line) > 5) line.id = movedTo(placeOf(line) - 2, line.id)

@@ -7,7 +7,7 @@ import { whatIsOnThePhone } from '../../days/hospital/waking'
 import { CLOSURE, DREAM_COMMENT, IN_EVERY_ENDING, SIGNS_OF_LIFE } from '../../days/hospital/wall.script'
 import type { GameState } from '../../phone/records'
 import { copy } from '../../runtime/json'
-import { lineOf, linesOf, older, postIn, put, reword } from './older'
+import { lineOf, linesOf, older, postIn, predates, put, reword } from './older'
 
 /** It has gained her parents, a phone book, profiles and 周禾's fright. What it has is kept. */
 export function thePhoneIsComplete(game: GameState) {
@@ -54,7 +54,10 @@ export function theEpilogueOfToday(game: GameState) {
   const mother = PEOPLE['epilogue-mother']
   for (const line of linesOf(phone, mother.chat))
     if (line.sender === 'hospital-mother-empty') line.sender = mother.avatar
-  if (lineOf(phone, mother.chat, 'epilogue-mother-transfer') && phone.motherTransferBalanceVersion !== 2) {
+  if (
+    lineOf(phone, mother.chat, 'epilogue-mother-transfer') &&
+    predates(game, phone.motherTransferBalanceVersion === 2)
+  ) {
     const earlier = phone.motherTransferBalanceAdjusted ? AFTER_THE_TRANSFER.adjusted : AFTER_THE_TRANSFER.first
     phone.game.wallet = Math.round((phone.game.wallet + AFTER_THE_TRANSFER.now - earlier) * 100) / 100
   }

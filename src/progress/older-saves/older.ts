@@ -20,6 +20,24 @@ export function put<Kept extends object>(record: Kept | null | undefined, change
   if (record) Object.assign(record, change)
 }
 
+/**
+ * When a record changed its meaning, earlier versions noted that by a mark. This program has never written those marks,
+ * nor the ones that they put on every game as they loaded it; and it names its runs in its own way.
+ */
+function wasBegunHere(game: GameState): boolean {
+  const { continuityVersion, zhaoSplitVersion } = older(game.story)
+  const stamps = [
+    continuityVersion,
+    zhaoSplitVersion,
+    older(game.game).groupSuspicionVersion,
+    older(game).forumAvatarVersion,
+  ]
+  return /^run-\d+-/.test(game.timeline?.runId ?? '') && stamps.every((stamp) => stamp === undefined)
+}
+
+/** Whether a game is from before the change of which `mark` would tell. */
+export const predates = (game: GameState, mark: unknown) => !mark && !wasBegunHere(game)
+
 /** A deadline that has passed, whatever the clock says. */
 export const AT_ONCE = 1
 
