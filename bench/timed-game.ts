@@ -55,7 +55,7 @@ async function lineDrawnAndSaved() {
 
 /** The whole game is written out and packed, once, for its two places in the store. */
 function saveThePlainWay() {
-  const form = toCharacters(deflate(toBytes(JSON.stringify(state))))
+  const form = toCharacters([deflate(toBytes(JSON.stringify(state)))])
   for (const key of ['plain', 'plain-continue']) localStorage.setItem(key, form)
 }
 

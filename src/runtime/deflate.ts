@@ -2,7 +2,18 @@
  * A text as one ordinary zlib stream, made of pieces that are compressed independently of each other.
  * From one save to the next nearly all pieces stay the same, and only the others are compressed again.
  */
-import { Deflate, inflate, Z_FINISH, Z_FULL_FLUSH, Z_STREAM_END, ZStream, zlibInflate, zlibInflateInit2 } from 'pako'
+import {
+  Deflate,
+  inflate,
+  Z_FINISH,
+  Z_FULL_FLUSH,
+  Z_STREAM_END,
+  ZStream,
+  zlibInflate,
+  zlibInflateInit2,
+  zlibInflateReset,
+} from 'pako'
+import { sum } from './numbers'
 
 export interface Piece {
   text: string
@@ -14,22 +25,30 @@ export interface Piece {
 const ZLIB_HEADER = Uint8Array.of(0x78, 0x9c)
 const FLUSH_MARK = Uint8Array.of(0, 0, 0xff, 0xff)
 const LAST_BLOCK = Uint8Array.of(3, 0)
-/** Sized for one piece: the usual settings clear far more memory and search much longer, to save a little room. */
-const QUICK = { level: 2, windowBits: 14, memLevel: 6, chunkSize: 8192 }
+/** The usual settings clear far more memory for each piece and search much longer, to save a little room. */
+const QUICK = { level: 3, memLevel: 5, chunkSize: 8192 }
 const RAW_DEFLATE = -15
 const ADLER_BASE = 65521
 
-export const LONGEST_PIECE = 6_000
+/** Long pieces pack better, and the browser's store takes its time by the character. */
+export const LONGEST_PIECE = 16_000
+/** A text that may change anywhere is cut finer, so that a change costs little. */
+const CUT = 4_000
 /** A shorter one is compressed again with its neighbours, or a growing text would fall into ever more crumbs. */
 const SHORTEST_KEPT_PIECE = 1_500
 
-/** A short part is one piece, and is compressed only if it is new. In a long one, earlier pieces are looked for. */
+/**
+ * A short part is one piece, and is compressed only if it is new. In a long one, earlier pieces are looked for.
+ * The stream comes as the runs of bytes that it consists of.
+ */
 export function deflateText(parts: readonly string[], earlier: readonly Piece[]) {
   const byText = new Map(earlier.map((piece) => [piece.text, piece]))
   const present = new Set(parts)
   const loose = earlier.filter((piece) => !present.has(piece.text))
-  const pieces = parts.flatMap((part) => byText.get(part) ?? piecesOf(part, part.length > LONGEST_PIECE ? loose : []))
-  return { stream: joinPieces(pieces), pieces }
+  const pieces = parts
+    .filter(Boolean)
+    .flatMap((part) => (part.length > LONGEST_PIECE ? piecesOf(part, loose) : (byText.get(part) ?? compress(part))))
+  return { stream: [ZLIB_HEADER, ...pieces.map((piece) => piece.blocks), endOf(pieces)], pieces }
 }
 
 /** Finds the earlier pieces in a text, wherever they have moved, and compresses only what lies between them. */
@@ -59,46 +78,49 @@ const findPiece = (text: string, piece: Piece, from: number) =>
   text.slice(from, from + piece.text.length) === piece.text ? from : text.indexOf(piece.text, from)
 
 function cutEvenly(text: string): string[] {
-  const count = Math.ceil(text.length / LONGEST_PIECE)
+  const count = Math.ceil(text.length / CUT)
   const length = Math.ceil(text.length / count)
   return Array.from({ length: count }, (_, index) => text.slice(index * length, (index + 1) * length))
 }
 
+/** One serves all pieces: after a full flush it remembers nothing. */
+let deflater: Deflate | undefined
+
 function compress(text: string): Piece {
   const bytes = toBytes(text)
-  const deflater = new Deflate({ ...QUICK, raw: true })
+  deflater ??= new Deflate({ ...QUICK, raw: true })
   deflater.push(bytes, Z_FULL_FLUSH)
-  return { text, blocks: concat(deflater.chunks), checksum: adler32(bytes) }
+  return { text, blocks: concat(deflater.chunks.splice(0)), checksum: adler32(bytes) }
 }
 
-function joinPieces(pieces: readonly Piece[]): Uint8Array {
-  const sum = pieces.reduce((before, piece) => extendAdler32(before, piece.checksum, piece.text.length * 2), 1)
-  const trailer = Uint8Array.of(sum >>> 24, sum >>> 16, sum >>> 8, sum)
-  return concat([ZLIB_HEADER, ...pieces.map((piece) => piece.blocks), LAST_BLOCK, trailer])
+function endOf(pieces: readonly Piece[]): Uint8Array {
+  const check = pieces.reduce((before, piece) => extendAdler32(before, piece.checksum, piece.text.length * 2), 1)
+  return Uint8Array.of(...LAST_BLOCK, check >>> 24, check >>> 16, check >>> 8, check)
 }
 
 /** The pieces of a stream, if joining them gives that very stream again, checksum and all. */
 function recoverPieces(stream: Uint8Array): Piece[] | undefined {
   const pieces: Piece[] = []
+  const zlib = new ZStream()
+  zlib.output = new Uint8Array(LONGEST_PIECE * 2)
+  zlibInflateInit2(zlib, RAW_DEFLATE)
   let start = ZLIB_HEADER.length
-  for (let end = start + FLUSH_MARK.length; end <= stream.length; end++) {
-    if (stream[end - 1] !== 0xff || !holdsAt(stream, end - FLUSH_MARK.length, FLUSH_MARK)) continue
-    const piece = expand(stream.slice(start, end))
+  for (let end = stream.indexOf(0xff) + 1; end > 0; end = stream.indexOf(0xff, end) + 1) {
+    if (!holdsAt(stream, end - FLUSH_MARK.length, FLUSH_MARK)) continue
+    const piece = expand(zlib, stream.slice(start, end))
     if (!piece) return undefined
     pieces.push(piece)
     start = end
   }
-  const joined = joinPieces(pieces)
-  return joined.length === stream.length && holdsAt(stream, 0, joined) ? pieces : undefined
+  const end = endOf(pieces)
+  const isWhole = holdsAt(stream, 0, ZLIB_HEADER) && holdsAt(stream, start, end) && start + end.length === stream.length
+  return isWhole ? pieces : undefined
 }
 
-function expand(blocks: Uint8Array): Piece | undefined {
-  const zlib = new ZStream()
-  zlib.input = concat([blocks, LAST_BLOCK])
-  zlib.avail_in = zlib.input.length
-  zlib.output = new Uint8Array(LONGEST_PIECE * 2)
-  zlib.avail_out = zlib.output.length
-  zlibInflateInit2(zlib, RAW_DEFLATE)
+function expand(zlib: ZStream, blocks: Uint8Array): Piece | undefined {
+  const input = concat([blocks, LAST_BLOCK])
+  Object.assign(zlib, { input, next_in: 0, avail_in: input.length, next_out: 0, avail_out: zlib.output.length })
+  zlibInflateReset(zlib)
   const whole = zlibInflate(zlib, Z_FINISH) === Z_STREAM_END && zlib.avail_in === 0
   if (!whole || zlib.total_out % 2) return undefined
   const bytes = zlib.output.subarray(0, zlib.total_out)
@@ -106,14 +128,15 @@ function expand(blocks: Uint8Array): Piece | undefined {
 }
 
 function adler32(bytes: Uint8Array): number {
-  // A piece is short enough for both sums to stay exact without being reduced on the way.
   let low = 1
   let high = 0
   for (let i = 0; i < bytes.length; i++) {
     low += bytes[i] ?? 0
+    if (low >= ADLER_BASE) low -= ADLER_BASE
     high += low
+    if (high >= ADLER_BASE) high -= ADLER_BASE
   }
-  return (high % ADLER_BASE) * 0x10000 + (low % ADLER_BASE)
+  return high * 0x10000 + low
 }
 
 /** The checksum of two runs of bytes, from the checksums of each and the length of the second. */
@@ -145,8 +168,10 @@ export function fromCodeUnits(units: Uint16Array): string {
   }
 }
 
+export const lengthOf = (parts: readonly Uint8Array[]) => sum(parts.map((part) => part.length))
+
 function concat(parts: readonly Uint8Array[]): Uint8Array {
-  const whole = new Uint8Array(parts.reduce((length, part) => length + part.length, 0))
+  const whole = new Uint8Array(lengthOf(parts))
   let at = 0
   for (const part of parts) {
     whole.set(part, at)
@@ -155,4 +180,7 @@ function concat(parts: readonly Uint8Array[]): Uint8Array {
   return whole
 }
 
-const holdsAt = (stream: Uint8Array, at: number, part: Uint8Array) => part.every((byte, i) => stream[at + i] === byte)
+function holdsAt(stream: Uint8Array, at: number, part: Uint8Array): boolean {
+  for (let i = 0; i < part.length; i++) if (stream[at + i] !== part[i]) return false
+  return true
+}

@@ -2,7 +2,7 @@
  * The stored form of a long text: a marker, the length of its zlib stream in base 36, a colon, and the stream at
  * fifteen bits to a character. Anything that doesn't begin with the marker is the text itself.
  */
-import { deflateText, fromCodeUnits, inflateText, type Piece } from './deflate'
+import { deflateText, fromCodeUnits, inflateText, lengthOf, type Piece } from './deflate'
 
 /**
  * A long text with the parts that it was put together from. Its parts are recognised from one save to the next
@@ -40,7 +40,7 @@ export function pack(value: string | Assembled, earlier?: Packed): Packed {
   // A text that looks packed must be packed, or it would not read back as itself.
   if (text.length < SHORTEST_PACKED && !isPacked(text)) return { text, form: text, pieces: [] }
   const { stream, pieces } = deflateText(parts ?? [text], earlier?.pieces ?? [])
-  const form = `${MARKER}${stream.length.toString(36)}:${toCharacters(stream)}`
+  const form = `${MARKER}${lengthOf(stream).toString(36)}:${toCharacters(stream)}`
   return { text, parts, form: form.length < text.length || isPacked(text) ? form : text, pieces }
 }
 
@@ -57,15 +57,26 @@ const invalid = () => new Error('Invalid compressed save')
 
 const characterCount = (byteCount: number) => Math.ceil((byteCount * 8) / BITS)
 
-export function toCharacters(bytes: Uint8Array): string {
-  const units = new Uint16Array(characterCount(bytes.length))
-  const padded = new Uint8Array(bytes.length + 4)
-  padded.set(bytes)
-  const words = new DataView(padded.buffer)
-  for (let i = 0, bit = 0; i < units.length; i++, bit += BITS) {
-    units[i] = ((words.getUint32(bit >>> 3) << (bit & 7)) >>> (32 - BITS)) + FIRST_CHARACTER
+/** It serves every save: fresh memory of that size takes longer to get than to fill. */
+let units = new Uint16Array(0)
+
+export function toCharacters(stream: readonly Uint8Array[]): string {
+  const count = characterCount(lengthOf(stream))
+  if (units.length < count) units = new Uint16Array(count * 2)
+  let bits = 0
+  let held = 0
+  let written = 0
+  for (const bytes of stream) {
+    for (let i = 0; i < bytes.length; i++) {
+      bits = ((bits & 0x7fff) << 8) | (bytes[i] ?? 0)
+      held += 8
+      if (held < BITS) continue
+      held -= BITS
+      units[written++] = ((bits >> held) & 0x7fff) + FIRST_CHARACTER
+    }
   }
-  return fromCodeUnits(units)
+  if (held > 0) units[written] = ((bits << (BITS - held)) & 0x7fff) + FIRST_CHARACTER
+  return fromCodeUnits(units.subarray(0, count))
 }
 
 function fromCharacters(body: string, byteCount: number): Uint8Array {

@@ -98,17 +98,17 @@ export function save() {
   saved.tell()
 }
 
-/** Most of a late game is its chats, and they only grow at their end. */
-function textOf({ messages, forumPosts, ...rest }: GameState): Assembled {
+/** Most of a late game is its chats, and they only grow at their end. What every line changes is a part of its own. */
+function textOf({ messages, system, contacts, timeline, ...rest }: GameState): Assembled {
   const chats = Object.entries(messages).flatMap(([chat, list = []], index) => [
     `${index ? ',' : ''}${JSON.stringify(chat)}:`,
     ...partsOfFrozen(list),
   ])
   return assemble([
-    '{"messages":{',
+    JSON.stringify(rest).slice(0, -1),
+    ',"messages":{',
     ...chats,
-    `},"forumPosts":${JSON.stringify(forumPosts)},`,
-    JSON.stringify(rest).slice(1),
+    `},${JSON.stringify({ system, contacts, timeline }).slice(1)}`,
   ])
 }
 
