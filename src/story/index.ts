@@ -13,10 +13,16 @@ import { resumeWhenSheIsBack, startBeat } from './beat'
 import { listStoryChoices } from './checkpoints'
 import { storyDirector } from './director'
 import { save, saveBeforeLeaving, savedGame } from './saving'
+import { whileDrawing } from './segment'
 import { WayToTitle } from './title/way-to-title'
 
 /** Told once, when the stored game has been read and the title menu stands. */
 export const storyStarted = signal()
+
+function draw() {
+  storyDirector.settle()
+  whileDrawing(drawPhone)
+}
 
 /** Every start ends on the title menu. */
 export function startStory() {
@@ -27,8 +33,8 @@ export function startStory() {
   listStoryChoices()
   startArchive(`${saveKey()}-choice-nodes`, toast)
   appointDirector(storyDirector)
-  startSession(game, { draw: drawPhone, save })
-  drawPhone()
+  startSession(game, { draw, save })
+  draw()
   onFlush(saveBeforeLeaving)
   startBeat()
   resumeWhenSheIsBack()

@@ -129,12 +129,25 @@ const recordOf = (one: Segment): unknown => ownerOf(one)?.[one.shelf.key] ?? und
 
 const isOnThisPhone = ({ on = CAMPUS_PHONE }: Segment) => on === device
 
+let runningWhileDrawn: Segment[] | undefined
+
 /** Those that have begun and are not over. */
 export const running = () =>
+  runningWhileDrawn ??
   segments.filter((one) => {
     const record = isOnThisPhone(one) ? recordOf(one) : undefined
     return record !== undefined && !one.over?.(record)
   })
+
+/** A drawing asks dozens of questions, and no segment begins or ends between them. */
+export function whileDrawing(draw: () => void) {
+  runningWhileDrawn = running()
+  try {
+    draw()
+  } finally {
+    runningWhileDrawn = undefined
+  }
+}
 
 /** Gives a record to every segment whose time has come, in the story's order. */
 export function beginSegments() {

@@ -1,7 +1,6 @@
 /** Switches the phone on. */
 import { render } from 'preact'
 import { startHost } from '../../runtime/host'
-import { director } from '../director'
 import { stopInteractionSounds } from '../sounds'
 import { toast } from '../toast'
 import { tabPastWhatIsCovered } from './focus'
@@ -9,7 +8,6 @@ import { pressBack, pressEscape } from './keys'
 import { Phone } from './phone'
 
 export function drawPhone() {
-  director.settle()
   render(<Phone />, document.getElementById('phone-root') ?? document.body)
 }
 

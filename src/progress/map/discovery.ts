@@ -28,6 +28,11 @@ export function lookBack() {
   mark([...games.flatMap(marksOfStored), LOOKED_BACK])
 }
 
+/** A new player has nothing to look through yet. By her first visit to the map it could take seconds. */
+export function lookBackWhileItIsQuick() {
+  if (!discovery.read()[LOOKED_BACK] && ChoiceNodeStorage.ids().length === 0) lookBack()
+}
+
 /** One that can't be read tells nothing. */
 function marksOfStored(read: () => GameState): string[] {
   try {
