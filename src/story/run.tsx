@@ -1,4 +1,5 @@
 /** The ways into the story and out of it: a new game, the last game, a checkpoint; the title menu, and giving up. */
+import { director } from '../phone/director'
 import { resumable, stopLookingAside, turnTo } from '../phone/navigation'
 import { applyPermanentStorySettings } from '../phone/preferences'
 import type { GameState, PlayerProfile } from '../phone/records'
@@ -91,7 +92,8 @@ function restore(game: GameState) {
   ask((asked, record) => asked.restored?.(record))
   turnTo(resumable(phone.story.route))
   resume()
-  saveNow()
+  // It is saved a moment later, so that the save does not stand before its first frame.
+  director.settle()
   afterNextFrame(() => ChoiceNodeStorage.foresee(Object.values(state.messages).flatMap((chat = []) => chat)))
 }
 
