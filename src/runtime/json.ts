@@ -5,6 +5,11 @@ export type Fields = Record<string, unknown>
 export const isRecord = (value: unknown): value is Fields =>
   typeof value === 'object' && value !== null && !Array.isArray(value)
 
+/** Whatever is not of that form counts as empty. */
+export const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {})
+
+export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
+
 /** A deep copy, as it would come back from a save. */
 export const copy = <Value>(value: Value): Value => JSON.parse(JSON.stringify(value))
 

@@ -1,5 +1,5 @@
 /** Small stored values that the game can do without. Neither reading nor writing them ever fails. */
-import { type Fields, isRecord } from './json'
+import { type Fields, fieldsOf } from './json'
 import { GameStorage } from './storage'
 
 export function readSetting(key: string): string | null {
@@ -13,8 +13,7 @@ export function readSetting(key: string): string | null {
 /** Empty, unless a record is stored. */
 export function readSettings(key: string): Fields {
   try {
-    const value = JSON.parse(readSetting(key) ?? '{}')
-    return isRecord(value) ? value : {}
+    return fieldsOf(JSON.parse(readSetting(key) ?? '{}'))
   } catch {
     return {}
   }

@@ -4,7 +4,7 @@ import { profileOf } from '../../phone/contacts/directory'
 import { spentTheLastCoin } from '../../phone/money'
 import { route } from '../../phone/navigation'
 import { playing, state } from '../../phone/session'
-import { type Fields, isRecord } from '../../runtime/json'
+import { type Fields, fieldsOf } from '../../runtime/json'
 import { writeSetting } from '../../runtime/settings'
 import { GameStorage, saveKey } from '../../runtime/storage'
 import { askHost } from '../../runtime/window'
@@ -43,9 +43,8 @@ export function setUpAchievements() {
 }
 
 function storedLedger(): AchievementLedger {
-  const mapOf = (value: unknown) => (isRecord(value) ? value : {})
-  const { earned, moments } = mapOf(JSON.parse(GameStorage.getItem(key()) ?? '{}'))
-  return { earned: mapOf(earned), moments: mapOf(moments) }
+  const { earned, moments } = fieldsOf(JSON.parse(GameStorage.getItem(key()) ?? '{}'))
+  return { earned: fieldsOf(earned), moments: fieldsOf(moments) }
 }
 
 function check() {

@@ -2,13 +2,15 @@
 import { cleanChatText } from '../../phone/chats/records'
 import { playerName } from '../../phone/owner'
 import { after, type Cancel } from '../../runtime/clock'
+import { listOf } from '../../runtime/json'
 import { hashOf } from '../../runtime/numbers'
 import type { Latecomer } from '../catch-up'
 import { lasting } from '../lasting'
 
 interface Line {
   id: string
-  text?: string
+  /** A card of an older save may have none. */
+  text?: unknown
 }
 
 /** For each line, the fingerprints of the words that she has seen under its id. An older record has none. */
@@ -24,8 +26,6 @@ const FINGERPRINTS = 36 ** 4
 const WRITE_AFTER_MS = 30_000
 
 const isValidId = (id: unknown): id is string => typeof id === 'string' && id.length > 0 && id.length <= LONGEST_ID
-
-const listOf = (stored: unknown): unknown[] => (Array.isArray(stored) ? stored : [])
 
 /** In the store the ids are one list, and their fingerprints another in the same order. */
 const history = lasting('read-history', (stored) => {
@@ -58,8 +58,8 @@ const seenUnder = (key: string) => unwritten.get(key) ?? history.read().seen.get
 const joined = (...lists: string[][]) => [...new Set(lists.flat())]
 
 /** Without her name, which is another in the next game; and with it, since a name like 晴 is part of other words. */
-function fingerprintsOf({ text = '' }: Line, name: string): string[] {
-  const words = cleanChatText(text)
+function fingerprintsOf({ text }: Line, name: string): string[] {
+  const words = cleanChatText(String(text ?? ''))
   return [words, words.replaceAll(name, '')].map((form) => (hashOf(form) % FINGERPRINTS).toString(36))
 }
 
