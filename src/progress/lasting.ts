@@ -4,13 +4,19 @@ import { readSettings, writeSetting } from '../runtime/settings'
 import { saveKey } from '../runtime/storage'
 
 /** `from` makes the record of whatever is stored; for one that is missing or can't be read, that is `{}`. */
-export function lasting<Value extends object>(name: string, from: (stored: Fields) => Value) {
+export function lasting<Value extends object>(
+  name: string,
+  from: (stored: Fields) => Value,
+  changedElsewhere?: () => void,
+) {
   const key = () => `${saveKey()}-${name}`
   let known: Value | undefined
 
   /** The game has been played in another tab, or the whole store was cleared. */
   function forget(event: StorageEvent) {
-    if (event.key === null || event.key === key()) known = undefined
+    if (event.key !== null && event.key !== key()) return
+    known = undefined
+    changedElsewhere?.()
   }
 
   return {

@@ -165,6 +165,14 @@ test('a replay is not heard, and after a reload in its middle she is offered the
   expect((await legacyLeftBy(she)).game).toEqual((await legacyLeftBy(first)).game)
 })
 
+test('when another tab changes the plans, the scene is hers again where the replay had come to', async () => {
+  const she = await play(NOODLES, [{ until: SEEN }], await afterPlaying(NOODLES))
+  await she.tap('跳过')
+  await she.inPage((page, key) => page.dispatchEvent(Object.assign(new page.Event('storage'), { key })), SCENES)
+  await walk(she, ['很好吃', { until: NOODLES.until }])
+  expect((await stateOf(she)).story.noodleEvening?.choices).toEqual({ borrow: 1, taste: 0 })
+})
+
 test('a return to a checkpoint offers the choices of its own run, and not the latest', async () => {
   const she = await play(NOODLES, [...NOODLES.byHand, { until: NOODLES.until }])
   const backTo = (card: string): Step[] => [she.reload, '再一次抉择', '第一日', card]

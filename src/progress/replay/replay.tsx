@@ -8,8 +8,10 @@ import { playing, redraw, state } from '../../phone/session'
 import { closeSheet } from '../../phone/sheets'
 import { stopInteractionSounds } from '../../phone/sounds'
 import { nextFrame } from '../../runtime/clock'
+import type { Fields } from '../../runtime/json'
 import { storeCheckpoints } from '../../story/checkpoints'
 import { rule, storyEndingOwner } from '../../story/segment'
+import { lasting } from '../lasting'
 import { Offer, Progress, type ReplayTexts } from './card'
 
 /** It answers `false` when the game does not stand where it should. */
@@ -102,6 +104,10 @@ function succeeds(step: ReplayStep): boolean {
     return false
   }
 }
+
+/** The record of a kind of passage. When another tab changes it, what it has offered here no longer holds. */
+export const replayHistory = <Value extends object>(name: string, from: (stored: Fields) => Value) =>
+  lasting(name, from, close)
 
 function close() {
   latest = undefined

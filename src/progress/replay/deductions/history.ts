@@ -1,7 +1,7 @@
 /** The deductions that she has solved in any game, each with the circumstances in which she did. */
 import type { GameState } from '../../../phone/records'
 import { isRecord, ownField } from '../../../runtime/json'
-import { lasting } from '../../lasting'
+import { replayHistory } from '../replay'
 import type { Deduction } from './deduction'
 
 export interface Completion {
@@ -12,8 +12,10 @@ export interface Completion {
 
 const VERSION = 1
 
-const history = lasting('reasoning-history', ({ version, records }): { version?: number; records: Completion[] } =>
-  version === VERSION && Array.isArray(records) ? { version, records: records.filter(Boolean) } : { records: [] },
+const history = replayHistory(
+  'reasoning-history',
+  ({ version, records }): { version?: number; records: Completion[] } =>
+    version === VERSION && Array.isArray(records) ? { version, records: records.filter(Boolean) } : { records: [] },
 )
 
 export const hasAHistory = () => history.read().version === VERSION

@@ -28,7 +28,7 @@ interface Visit {
   deduction: Deduction
   board: object
   context: string
-  isToBeOffered: boolean
+  isAsked?: boolean
 }
 
 let visit: Visit | undefined
@@ -42,7 +42,7 @@ export const deductionReplay = rule({
       visit = undefined
     }
     if (!visit || !stands(visit)) visit = enter()
-    if (visit?.isToBeOffered) offer(visit)
+    if (visit) visit.isAsked ||= ask(visit)
   },
 })
 
@@ -50,9 +50,7 @@ function enter(): Visit | undefined {
   const deduction = DEDUCTIONS.find(({ view }) => isOpen(view))
   const board = deduction?.boardIn(state.story)
   if (!deduction || !board || deduction.isSolved(board)) return
-  const context = contextOf(deduction, state)
-  const isToBeOffered = hasSolved(deduction.id, context) && deduction.plan(board).length > 0
-  return { deduction, board, context, isToBeOffered }
+  return { deduction, board, context: contextOf(deduction, state) }
 }
 
 const isUnchanged = ({ deduction, board, context }: Visit) =>
@@ -60,9 +58,12 @@ const isUnchanged = ({ deduction, board, context }: Visit) =>
 
 const stands = (asked: Visit) => isOpen(asked.deduction.view) && isUnchanged(asked)
 
-function offer(asked: Visit) {
-  const steps = () => asked.deduction.plan(asked.board)
-  asked.isToBeOffered = !offerToSkip({ texts: TEXTS, steps, stands: () => stands(asked) })
+/** False while the question has to wait. */
+function ask(asked: Visit): boolean {
+  const { deduction, board, context } = asked
+  const steps = () => deduction.plan(board)
+  if (!hasSolved(deduction.id, context) || steps().length === 0) return true
+  return offerToSkip({ texts: TEXTS, steps, stands: () => stands(asked) })
 }
 
 function learnFromStoredGames() {
@@ -75,6 +76,6 @@ function learnFromStoredGames() {
         if (board && deduction.isSolved(board)) solved.push({ id: deduction.id, context: contextOf(deduction, game) })
       }
     },
-    caughtUp: () => noteAsSolved(solved),
+    caughtUp: () => noteAsSolved(solved.splice(0)),
   })
 }

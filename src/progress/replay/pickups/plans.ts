@@ -5,9 +5,9 @@ import type { PickupRecord } from '../../../dorm/pickup/record'
 import { deliveryCodeForDate } from '../../../dorm/supplies/parcels'
 import { addDays, DAY_ZERO_DATE } from '../../../phone/dates'
 import { persist } from '../../../phone/session'
-import { isRecord } from '../../../runtime/json'
+import { isRecord, listOf } from '../../../runtime/json'
 import { addLatecomer } from '../../catch-up'
-import { lasting } from '../../lasting'
+import { replayHistory } from '../replay'
 import { noteInThisRun, notesOfThisRun } from '../runs'
 import { isTyped, PICKUPS, type PickupDay } from './table'
 
@@ -71,10 +71,10 @@ function validPlan(plan: unknown): plan is PickupReplayPlan {
   )
 }
 
-const plansIn = (list: unknown) => (Array.isArray(list) ? list.filter(validPlan) : [])
+const plansIn = (list: unknown) => listOf(list).filter(validPlan)
 
 /** The newest first. */
-const store = lasting('pickup-replay-history', ({ version, plans }) => ({
+const store = replayHistory('pickup-replay-history', ({ version, plans }) => ({
   version,
   plans: version === 1 ? plansIn(plans) : [],
 }))
@@ -118,7 +118,7 @@ export function learnFromStoredGames() {
   const found: PickupReplayPlan[] = []
   addLatecomer({
     isBehind: () => store.read().version !== 1,
-    learnFrom: (game) => found.push(...plansIn(PICKUPS.map(({ recordIn }) => recordIn(game)?.pickupReplayTrace))),
+    learnFrom: (game) => found.unshift(...plansIn(PICKUPS.map(({ recordIn }) => recordIn(game)?.pickupReplayTrace))),
     caughtUp: () => store.write({ version: 1, plans: newestOf(found.splice(0)) }),
   })
 }

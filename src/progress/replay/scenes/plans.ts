@@ -2,9 +2,9 @@
 import type { GameState } from '../../../phone/records'
 import { persist, state } from '../../../phone/session'
 import { now } from '../../../runtime/clock'
-import { type Fields, isRecord } from '../../../runtime/json'
+import { fieldsOf, isRecord, listOf } from '../../../runtime/json'
 import { addLatecomer } from '../../catch-up'
-import { lasting } from '../../lasting'
+import { replayHistory } from '../replay'
 import { noteInThisRun, notesOfThisRun, type RunNotes } from '../runs'
 import { type Choices, SCENE_IDS, SCENES, type SceneId } from './table'
 import { choicesToTheEnd, contextOf, isUnderWay, type Playing, playingOf, wayAhead } from './way'
@@ -29,13 +29,10 @@ declare module '../../../phone/records' {
 /** The store has learnt what the games from before it knew. */
 const CAUGHT_UP = 2
 
-const fieldsOf = (value: unknown): Fields => (isRecord(value) ? value : {})
-
 /** For each scene the newest plan first. */
-const store = lasting('cg-replay-history', ({ version, migrationVersion, plans }) => {
+const store = replayHistory('cg-replay-history', ({ version, migrationVersion, plans }) => {
   const isKnown = version === 1 && isRecord(plans)
-  const listOf = (id: SceneId) => (isKnown && Array.isArray(plans[id]) ? plans[id] : [])
-  const lists = SCENE_IDS.map((id) => [id, listOf(id).flatMap((plan) => cleaned(id, plan))])
+  const lists = SCENE_IDS.map((id) => [id, listOf(isKnown && plans[id]).flatMap((plan) => cleaned(id, plan))])
   return {
     version: 1,
     migrationVersion: isKnown && migrationVersion === CAUGHT_UP ? CAUGHT_UP : 0,
@@ -114,20 +111,12 @@ function noteInTheGame(id: SceneId, plan: CgReplayPlan | undefined) {
 
 /** The records of her stored games tell how she has played their scenes. */
 export function learnFromStoredGames() {
-  const found: { at: number; plan: CgReplayPlan }[] = []
+  const found: CgReplayPlan[] = []
   addLatecomer({
     isBehind: () => store.read().migrationVersion !== CAUGHT_UP,
-    learnFrom(game) {
-      const plans = SCENE_IDS.flatMap((id) => [...plansIn(id, game).reverse(), ...playedIn(game, id)])
-      found.push(...plans.map((plan) => ({ at: game.timeline?.snapshotAt ?? 0, plan })))
-    },
-    caughtUp() {
-      const oldestFirst = found.splice(0).sort((a, b) => a.at - b.at)
-      remember(
-        oldestFirst.map(({ plan }) => plan),
-        { migrationVersion: CAUGHT_UP },
-      )
-    },
+    learnFrom: (game) =>
+      found.push(...SCENE_IDS.flatMap((id) => [...plansIn(id, game).reverse(), ...playedIn(game, id)])),
+    caughtUp: () => remember(found.splice(0), { migrationVersion: CAUGHT_UP }),
   })
 }
 
