@@ -6,7 +6,7 @@ import type { GameState } from '../src/phone/records'
 import type { Button, Player } from './player'
 import { seededRandom } from './player/stand-ins'
 import { morningOf } from './road'
-import { isAnswer, type Step, walk } from './walk'
+import { type Company, isAnswer, type Step, walk } from './walk'
 import { stateOf } from './walks'
 
 export interface Stretch extends Knowledge {
@@ -77,6 +77,7 @@ export function curiously(
   she: Player,
   { knows = [], solves = [], heeds = [], shuns }: Knowledge,
   { seed, curiosity }: Temper,
+  company?: Company,
 ) {
   const random = seededRandom(seed * 7919)
   const any = <Thing>(things: Thing[]) => things[Math.floor(random() * things.length)]
@@ -98,7 +99,7 @@ export function curiously(
     if (strays && random() < 0.1) return write()
     const screen = await she.text()
     const [, solution] = solves.find(([shown]) => shown.test(screen)) ?? []
-    if (solution) return walk(she, solution)
+    if (solution) return walk(she, solution, company)
     await writeWhatSheKnows()
     buttons = (await she.buttons()).filter(({ name }) => !OUT_OF_THE_GAME.test(name) && !shuns?.test(name))
     const wanted = [
@@ -163,6 +164,7 @@ export function linesWrittenTwice({ messages }: Pick<GameState, 'messages'>): st
       .filter(({ type, text }) => type !== 'time' && text.length > 8)
       .map(({ name = '', text, gameDate }) => `${gameDate} ${name}：${text}`)
     const marks = [...chat.map(({ id }) => id), ...lines]
-    return marks.filter((mark, index) => marks.indexOf(mark) !== index)
+    const once = new Set(marks)
+    return marks.filter((mark) => !once.delete(mark))
   })
 }

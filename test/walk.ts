@@ -16,7 +16,7 @@ export type Step =
   | { field: string | RegExp; text: string }
   | ((she: Player) => Promise<unknown>)
 
-interface Company {
+export interface Company {
   /** Before each thing that she does, and every moment while she waits. */
   looks?(): Promise<void>
   taps?(button: Button): void
@@ -25,7 +25,7 @@ interface Company {
 }
 
 const NEXT_PAGE = '继续对话'
-const PLAYS_IT_AGAIN = /^(继续观看|重新体验|重新推理|重新作答)$/
+export const PLAYS_IT_AGAIN = /^(继续观看|重新体验|重新推理|重新作答)$/
 const GLANCE_MS = 200
 const MOST_GLANCES = 3000
 

@@ -4,7 +4,7 @@ import { storeAtTheEnd, unhurried } from '../road'
 import { walk } from '../walk'
 import { WAYS, type Way } from './ways'
 
-const THE_LAST_PAGE = /解锁结局|^结局\d+$|^番外 完$/m
+export const THE_LAST_PAGE = /解锁结局|^结局\d+$|^番外 完$/m
 
 /** Goes the way from the title menu and back to it, and tells what its last page has said. */
 export async function go(she: Player, { from, steps }: Way): Promise<string> {
