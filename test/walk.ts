@@ -20,8 +20,8 @@ export interface Company {
   /** Before each thing that she does, and every moment while she waits. */
   looks?(): Promise<void>
   taps?(button: Button): void
-  /** In place of her short waits, where each of them is costly. */
-  waits?(step: Step): Promise<void>
+  /** Brings her nearer to the step in one go, where each glance is costly. */
+  hurries?(step: Step): Promise<void>
 }
 
 const NEXT_PAGE = '继续对话'
@@ -34,7 +34,7 @@ const holds = (text: string, part: string | RegExp) =>
 
 export const isAnswer = ({ region }: Button) => region.label === '剧情回复'
 
-export async function walk(she: Player, steps: readonly Step[], { looks, taps, waits }: Company = {}) {
+export async function walk(she: Player, steps: readonly Step[], { looks, taps, hurries }: Company = {}) {
   async function tap(button: Button) {
     taps?.(button)
     await she.tap(button)
@@ -70,7 +70,9 @@ export async function walk(she: Player, steps: readonly Step[], { looks, taps, w
       if (await attempt(step, buttons)) return
       const answers = buttons.filter(isAnswer)
       const obvious = answers.length === 1 ? answers[0] : buttons.find(({ name }) => name === NEXT_PAGE)
-      await (obvious ? tap(obvious) : (waits?.(step) ?? she.wait(GLANCE_MS)))
+      if (obvious) await tap(obvious)
+      if (hurries) await hurries(step)
+      else if (!obvious) await she.wait(GLANCE_MS)
       if (she.errors.length > 0) break
     }
     const wanted = step instanceof RegExp || typeof step !== 'object' ? step : Object.values(step)[0]

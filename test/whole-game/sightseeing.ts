@@ -39,38 +39,47 @@ export async function expectNoBarriers(name: string, store: Store | undefined, s
     return keys && slider ? () => keys.slide(slider, 'ArrowRight') : step
   }
 
-  const waits = async (step: Step) => void (await she.glance(waitForNews, typeof step === 'function' ? '' : step))
-  await walk(she, steps.map(byHand), { looks, waits })
+  const hurries = async (step: Step) => void (await she.glance(hurryOn, step as Wanted))
+  await walk(she, steps.map(byHand), { looks, hurries })
   expect([...faults]).toEqual([])
 }
 
-/**
- * Runs in the page. Each class counts once in each of the phone's lights. She first lets a scene type its page out,
- * which spares her every other tap.
- */
-async function partsOnTheScreen({ document, time }: PageWindow) {
-  const isTyped = () => !document.querySelector('.cover:not(.leaving) .untyped')?.textContent
-  if (!isTyped()) await time.pass(10_000, isTyped)
+/** Runs in the page. Each class counts once in each of the phone's lights. */
+function partsOnTheScreen({ document }: PageWindow) {
   const { className, dataset } = document.getElementById('phone') as HTMLElement
   const parts = [...document.querySelectorAll('[class]')].filter((part) => !part.closest('[aria-hidden="true"]'))
   const names = new Set(parts.flatMap(({ classList }) => [...classList]))
   return [...names].map((name) => `${name} ${className} ${dataset.light}`)
 }
 
-/** Runs in the page, since each word with it costs a frame. Lines of a chat are no news unless she waits for them. */
-async function waitForNews({ document, senses, time }: PageWindow, step: Exclude<Step, (she: Player) => unknown>) {
-  const offers = () => [
-    ...senses.buttons().map(({ name }) => name),
-    ...[...document.querySelectorAll('.cover > *, .sheet, .screen > *')].map(({ className }) => className),
-  ]
-  const before = new Set(offers())
+type Wanted = Exclude<Step, (she: Player) => unknown>
+
+/**
+ * Runs in the page, since each word with it costs a frame. Time passes, and the pages of a scene turn for as long as
+ * they have the focus, until there is something for her to do or another screen has come.
+ */
+async function hurryOn({ document, senses, time }: PageWindow, step: Wanted) {
+  const screens = () =>
+    [...document.querySelectorAll('.cover:not(.leaving) > *, [role="dialog"], .screen > *')]
+      .map(({ className }) => className)
+      .join()
+  const before = screens()
+
   function isThere() {
-    if (typeof step === 'string' || step instanceof RegExp) return false
+    if (typeof step === 'string' || step instanceof RegExp) return !!senses.find(step)
     if ('field' in step) return !!senses.findField(step.field)
     return typeof step.until === 'string' ? senses.text().includes(step.until) : step.until.test(senses.text())
   }
-  await senses.watch(
-    () => isThere() || offers().some((offer) => !before.has(offer)),
-    (done) => time.pass(20_000, done),
-  )
+
+  function hasNews() {
+    const answers = document.querySelectorAll('[aria-label="剧情回复"] button:enabled')
+    const isHerLine = answers.length === 1 && !answers[0]?.closest('[aria-hidden="true"]')
+    if (isHerLine || screens() !== before || isThere()) return true
+    const page = document.querySelector<HTMLElement>('.cover:not(.leaving) .reading')
+    if (page && page !== document.activeElement) return true
+    page?.click()
+    return false
+  }
+
+  await senses.watch(hasNews, (done) => time.pass(20_000, done))
 }
