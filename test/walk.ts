@@ -20,8 +20,8 @@ export interface Company {
   /** Before each thing that she does, and every moment while she waits. */
   looks?(): Promise<void>
   taps?(button: Button): void
-  /** Brings her nearer to the step in one go, where each glance is costly. */
-  hurries?(step: Step): Promise<void>
+  /** Brings her nearer to the step in one go, where each glance is costly. False if nothing comes any more. */
+  hurries?(step: Step): Promise<boolean>
 }
 
 const NEXT_PAGE = '继续对话'
@@ -71,9 +71,8 @@ export async function walk(she: Player, steps: readonly Step[], { looks, taps, h
       const answers = buttons.filter(isAnswer)
       const obvious = answers.length === 1 ? answers[0] : buttons.find(({ name }) => name === NEXT_PAGE)
       if (obvious) await tap(obvious)
-      if (hurries) await hurries(step)
-      else if (!obvious) await she.wait(GLANCE_MS)
-      if (she.errors.length > 0) break
+      else if (!hurries) await she.wait(GLANCE_MS)
+      if ((hurries && !(await hurries(step))) || she.errors.length > 0) break
     }
     const wanted = step instanceof RegExp || typeof step !== 'object' ? step : Object.values(step)[0]
     const offered = (await she.buttons()).map(({ name }) => name).join(' | ')

@@ -20,7 +20,7 @@ export interface ChromiumOptions extends PageOptions {
 export type ChromiumWindow = PageWindow & {
   /** Waits for a frame that the browser really draws. */
   paint(): Promise<unknown>
-  finishAnimations(): void
+  finishAnimations: typeof finishAnimations
   sent: Store
 }
 
@@ -131,7 +131,7 @@ async function letTimePass(window: PageWindow, { ms, until }: { ms: number; unti
 
 /** Runs in the page. The middle of a control, once it has come to rest with nothing over it. */
 async function aim(window: PageWindow, { sense, target }: { sense: Sense; target: Target }) {
-  const { document, senses, paint } = window as ChromiumWindow
+  const { document, senses, paint, finishAnimations } = window as ChromiumWindow
   const MOST_FRAMES = 300
   const control = senses[sense](target) as Element
   const middle = (): [number, number] => {
@@ -140,6 +140,7 @@ async function aim(window: PageWindow, { sense, target }: { sense: Sense; target
   }
   const met = () => document.elementFromPoint(...middle())
   for (let frames = 0; frames < MOST_FRAMES; frames++) {
+    finishAnimations(control)
     if (!control.contains(met())) control.scrollIntoView({ block: 'center', inline: 'center', behavior: 'instant' })
     const before = String(middle())
     await paint()
@@ -148,10 +149,12 @@ async function aim(window: PageWindow, { sense, target }: { sense: Sense; target
   throw new Error(`A finger on ${control.outerHTML} meets ${met()?.outerHTML.slice(0, 200)}`)
 }
 
-/** Runs in the page. Animations keep the browser's time, and not hers. */
-function finishAnimations() {
+/** Runs in the page. Animations keep the browser's time, and not hers. With `carrying`, only those that move it. */
+function finishAnimations(carrying?: Element) {
   for (const animation of document.getAnimations()) {
-    if (animation.effect?.getComputedTiming().endTime !== Number.POSITIVE_INFINITY) animation.finish()
+    const effect = animation.effect as KeyframeEffect
+    if (carrying && !effect.target?.contains(carrying)) continue
+    if (effect.getComputedTiming().endTime !== Number.POSITIVE_INFINITY) animation.finish()
   }
 }
 

@@ -12,6 +12,11 @@ import { takeToTheKeyboard } from './keyboard'
 
 const { HANDS, PICTURES } = process.env
 
+export const CREATION: Step[] = [
+  ...['点击屏幕继续游戏', { field: '你的名字', text: '小满' }, '下一步'],
+  ...['饭团', '确认选择，下一步', '确认头像，开始游戏'],
+]
+
 /** A key moves the slider; a finger has the button beside it. */
 const SLIDERS = new Map<Step, string>([
   ['增加一票', '可能的阵营票数量'],
@@ -39,7 +44,7 @@ export async function expectNoBarriers(name: string, store: Store | undefined, s
     return keys && slider ? () => keys.slide(slider, 'ArrowRight') : step
   }
 
-  const hurries = async (step: Step) => void (await she.glance(hurryOn, step as Wanted))
+  const hurries = async (step: Step) => await she.glance(hurryOn, step as Wanted)
   await walk(she, steps.map(byHand), { looks, hurries })
   expect([...faults]).toEqual([])
 }
@@ -58,7 +63,8 @@ type Wanted = Exclude<Step, (she: Player) => unknown>
  * Runs in the page, since each word with it costs a frame. Time passes, and the pages of a scene turn for as long as
  * they have the focus, until there is something for her to do or another screen has come.
  */
-async function hurryOn({ document, senses, time }: PageWindow, step: Wanted) {
+function hurryOn({ document, senses, time }: PageWindow, step: Wanted) {
+  const PATIENCE_MS = 10 * 60_000
   const screens = () =>
     [...document.querySelectorAll('.cover:not(.leaving) > *, [role="dialog"], .screen > *')]
       .map(({ className }) => className)
@@ -74,12 +80,13 @@ async function hurryOn({ document, senses, time }: PageWindow, step: Wanted) {
   function hasNews() {
     const answers = document.querySelectorAll('[aria-label="剧情回复"] button:enabled')
     const isHerLine = answers.length === 1 && !answers[0]?.closest('[aria-hidden="true"]')
-    if (isHerLine || screens() !== before || isThere()) return true
+    const isOffered = document.querySelector('.replay-options')
+    if (isHerLine || isOffered || screens() !== before || isThere()) return true
     const page = document.querySelector<HTMLElement>('.cover:not(.leaving) .reading')
     if (page && page !== document.activeElement) return true
     page?.click()
     return false
   }
 
-  await senses.watch(hasNews, (done) => time.pass(20_000, done))
+  return senses.watch(hasNews, (done) => time.pass(PATIENCE_MS, done))
 }

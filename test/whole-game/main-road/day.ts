@@ -2,18 +2,13 @@
 import { test } from 'vitest'
 import { MAIN_ROAD, morningOf, storeAtMorning } from '../../road'
 import { expectReloadsToChangeNothing, type Step, walk } from '../../walk'
-import { expectNoBarriers } from '../sightseeing'
-
-const NEW_GAME: Step[] = [
-  ...['开始新游戏', '点击屏幕继续游戏', { field: '你的名字', text: '小满' }, '下一步'],
-  ...['饭团', '确认选择，下一步', '确认头像，开始游戏'],
-]
+import { CREATION, expectNoBarriers } from '../sightseeing'
 
 export function proveTheDay(day: number) {
   const steps = MAIN_ROAD[day] ?? []
 
   test('it plays in Chromium, and no screen has a barrier', { timeout: 600_000 }, async () => {
-    if (day === 0) return expectNoBarriers('day-0', undefined, [...NEW_GAME, ...steps])
+    if (day === 0) return expectNoBarriers('day-0', undefined, ['开始新游戏', ...CREATION, ...steps])
     await expectNoBarriers(`day-${day}`, await storeAtMorning(day), ['继续上次游戏', ...steps])
   })
 
