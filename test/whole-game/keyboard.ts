@@ -57,8 +57,9 @@ export function takeToTheKeyboard(she: BrowserPlayer, faults: Set<string>) {
 export type KeyboardPlayer = ReturnType<typeof takeToTheKeyboard>
 
 /** Runs in the page. What is wrong with where she stands, and the key that leads on towards her goal. */
-function findTheFocus(window: PageWindow, goal?: Goal) {
-  const { document, senses, finishAnimations } = window as ChromiumWindow
+async function findTheFocus(window: PageWindow, goal?: Goal) {
+  const SMOOTH_SCROLL_FRAMES = 60
+  const { document, senses, paint, finishAnimations } = window as ChromiumWindow
   const focused = document.activeElement as HTMLInputElement
   const control = (goal ? senses[goal.sense](goal.target) : focused) as HTMLInputElement | undefined
   if (!control) throw new Error(`Not there: ${JSON.stringify(goal?.target)}\n\n${senses.text()}`)
@@ -66,7 +67,10 @@ function findTheFocus(window: PageWindow, goal?: Goal) {
   function isInSight({ left, top, width, height }: DOMRect) {
     const points = [0.1, 0.5, 0.9].flatMap((x) => [0.1, 0.5, 0.9].map((y) => [left + x * width, top + y * height]))
     const face = focused.closest('label') ?? focused
-    return points.some(([x = 0, y = 0]) => face.contains(document.elementFromPoint(x, y)))
+    // A fresh banner lies over the top of the page for a few seconds, and then tucks itself away.
+    const isPassing = (thing: Element) => !face.closest('.banner') && thing.closest('.banner:not(.tucked)')
+    const topmostAt = (x = 0, y = 0) => document.elementsFromPoint(x, y).find((thing) => !isPassing(thing))
+    return points.some(([x, y]) => face.contains(topmostAt(x, y) ?? null))
   }
 
   /** By its own ring, or one that its row draws for it. Where she writes, she has the caret. */
@@ -91,6 +95,7 @@ function findTheFocus(window: PageWindow, goal?: Goal) {
   }
 
   finishAnimations()
+  for (let frames = 0; frames < SMOOTH_SCROLL_FRAMES && fault() === 'out of sight'; frames++) await paint()
   const wrong = fault()
   const place = wrong === 'lost' ? `on the way to ${control.outerHTML}` : focused.outerHTML
   return {

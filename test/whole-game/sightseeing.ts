@@ -27,16 +27,16 @@ export async function expectNoBarriers(name: string, store: Store | undefined, s
   const she = await openInBrowser({ store, viewport: { width: 360, height: 640 } })
   const faults = new Set<string>()
   const keys = HANDS === 'finger' ? undefined : takeToTheKeyboard(she, faults)
-  const seen = new Set<string>()
+  const seen: string[] = []
   let stops = 100
 
   async function looks() {
-    const parts = await she.glance(partsOnTheScreen, undefined)
-    if (parts.every((part) => seen.has(part))) return
-    for (const part of parts) seen.add(part)
+    const { parts } = await she.glance(goOn, { seen: seen.join() })
+    if (parts.length === 0) return
+    seen.push(...parts)
     for (const barrier of await she.barriers()) faults.add(barrier)
     if (PICTURES) await she.screenshot(join(PICTURES, `${name}-${stops++}.png`))
-    if (parts.some((part) => part.startsWith('glass '))) await keys?.stray()
+    if (await she.glance(({ document }) => !!document.querySelector('.cover.glass'), undefined)) await keys?.stray()
   }
 
   function byHand(step: Step): Step {
@@ -44,49 +44,47 @@ export async function expectNoBarriers(name: string, store: Store | undefined, s
     return keys && slider ? () => keys.slide(slider, 'ArrowRight') : step
   }
 
-  const hurries = async (step: Step) => await she.glance(hurryOn, step as Wanted)
+  const hurries = async (step: Step) => (await she.glance(goOn, { seen: seen.join(), step: step as Wanted })).came
   await walk(she, steps.map(byHand), { looks, hurries })
   expect([...faults]).toEqual([])
-}
-
-/** Runs in the page. Each class counts once in each of the phone's lights. */
-function partsOnTheScreen({ document }: PageWindow) {
-  const { className, dataset } = document.getElementById('phone') as HTMLElement
-  const parts = [...document.querySelectorAll('[class]')].filter((part) => !part.closest('[aria-hidden="true"]'))
-  const names = new Set(parts.flatMap(({ classList }) => [...classList]))
-  return [...names].map((name) => `${name} ${className} ${dataset.light}`)
 }
 
 type Wanted = Exclude<Step, (she: Player) => unknown>
 
 /**
- * Runs in the page, since each word with it costs a frame. Time passes, and the pages of a scene turn for as long as
- * they have the focus, until there is something for her to do or another screen has come.
+ * Runs in the page, since each word with it costs a frame. While she waits for a step, time passes, and the pages of a
+ * scene turn for as long as they have the focus, until there is something for her to do or to see.
  */
-function hurryOn({ document, senses, time }: PageWindow, step: Wanted) {
+async function goOn({ document, senses, time }: PageWindow, { seen, step }: { seen: string; step?: Wanted }) {
   const PATIENCE_MS = 10 * 60_000
-  const screens = () =>
-    [...document.querySelectorAll('.cover:not(.leaving) > *, [role="dialog"], .screen > *')]
-      .map(({ className }) => className)
-      .join()
-  const before = screens()
+  const known = new Set(seen.split(','))
+  const isInSight = (part: Element) => !part.closest('[aria-hidden="true"]')
 
-  function isThere() {
+  /** Each class counts once in each of the phone's lights. */
+  function newParts() {
+    const { className, dataset } = document.getElementById('phone') as HTMLElement
+    const parts = [...document.querySelectorAll('[class]')].filter(isInSight)
+    const names = new Set(parts.flatMap(({ classList }) => [...classList]))
+    return [...names].map((name) => `${name} ${className} ${dataset.light}`).filter((part) => !known.has(part))
+  }
+
+  function isThere(step: Wanted) {
     if (typeof step === 'string' || step instanceof RegExp) return !!senses.find(step)
     if ('field' in step) return !!senses.findField(step.field)
     return typeof step.until === 'string' ? senses.text().includes(step.until) : step.until.test(senses.text())
   }
 
-  function hasNews() {
-    const answers = document.querySelectorAll('[aria-label="剧情回复"] button:enabled')
-    const isHerLine = answers.length === 1 && !answers[0]?.closest('[aria-hidden="true"]')
-    const isOffered = document.querySelector('.replay-options')
-    if (isHerLine || isOffered || screens() !== before || isThere()) return true
+  function stopsBefore(step: Wanted) {
+    const answers = [...document.querySelectorAll('[aria-label="剧情回复"] button:enabled')].filter(isInSight)
+    const isAsked = answers.length === 1 || document.querySelector('.replay-options')
+    if (isAsked || newParts().length > 0 || isThere(step)) return true
     const page = document.querySelector<HTMLElement>('.cover:not(.leaving) .reading')
     if (page && page !== document.activeElement) return true
     page?.click()
     return false
   }
 
-  return senses.watch(hasNews, (done) => time.pass(PATIENCE_MS, done))
+  const pass = (done: () => boolean) => time.pass(PATIENCE_MS, done)
+  const came = !!step && (await senses.watch(() => stopsBefore(step), pass))
+  return { came, parts: newParts() }
 }
