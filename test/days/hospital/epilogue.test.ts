@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import type { HospitalPhoneRecord } from '../../../src/days/hospital/record'
 import { openGame, type Player } from '../../player'
 import { morningOf } from '../../road'
-import { transcriptOf, walk } from '../../walk'
+import { type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, goHome, reloadAndContinue } from '../../walks'
 import {
   ASKING_AFTER_HER_HEALTH,
@@ -121,6 +121,25 @@ test('under the photo of the dinner 周禾 answers her once', async () => {
       .map(({ text }) => text)
       .sort(),
   ).toEqual(['……行吧', '下次带你', '真的'].sort())
+})
+
+test('a scene that begins by itself puts her sheet away, and then leaves its own way out open', async () => {
+  const she = await begin()
+  async function expectTheSceneAlone() {
+    expect(await she.text()).not.toMatch(/聊天信息|回复 周禾/)
+    await she.tap('返回游戏主页（卡死专用）')
+    await she.wait(500)
+    await she.tap('留在当前场景')
+  }
+  const interruptions = new Map<Step, Step[]>([
+    ['今天最好的消息！', ['更多选项', { until: '你把那条消息' }, expectTheSceneAlone]],
+    ['查看分享的行程', [goHome, /^讯息/, /^408/, '更多选项', { until: '已到达目的地' }, expectTheSceneAlone]],
+    ['发送', [/没叫我/, { until: '发好了？' }, expectTheSceneAlone]],
+  ])
+  await walk(
+    she,
+    upTo('发送').flatMap((step) => [step, ...(interruptions.get(step) ?? [])]),
+  )
 })
 
 test('the three tracks follow the story, and none plays once she has switched them off', async () => {

@@ -10,7 +10,7 @@ import { BY_PHASE, runsOut } from '../../../story/cursor'
 import { scene } from '../../../story/scene/scene'
 import { amend, segment } from '../../../story/segment'
 import { hospitalEndingId, hospitalPhone, hospitalPhoneIn, onThePhone } from '../record'
-import { AT_THE_DESK, DISCHARGE, type DischargePhase, type DischargeRecord } from './chats.script'
+import { AT_THE_DESK, DISCHARGE, type DischargePhase, type DischargeRecord, OUT_OF_HOSPITAL } from './chats.script'
 import { daysPassing, turnsTo } from './desk-calendar'
 import { DISCHARGE_MOMENT } from './moments.script'
 import { writeMothersTransfer } from './mother'
@@ -65,7 +65,7 @@ export const calendar = segment(onThePhone('epilogueCalendar'), {
   },
 })
 
-const inTheRoomsChat = pacedChat<DischargeRecord, DischargePhase, 'discharged' | 'answered'>({
+const inTheRoomsChat = pacedChat<DischargeRecord, DischargePhase, 'discharged' | 'answered' | 'looksUp'>({
   prefix: 'epilogue-023-discharge',
   chat: 'room408',
   scripts: DISCHARGE,
@@ -76,6 +76,7 @@ const inTheRoomsChat = pacedChat<DischargeRecord, DischargePhase, 'discharged' |
       writeMothersTransfer()
     },
     answered: (record, choice) => amend(record, { choice: Number(choice) }),
+    looksUp: closeSheet,
   },
 })
 
@@ -98,11 +99,9 @@ export const discharge = segment(onThePhone('epilogueDischarge'), {
   begin: (record) => inTheRoomsChat.start(record, 'waiting'),
   over: ({ phase }) => phase === 'done',
   plays: [inTheRoomsChat, atTheDesk],
-  settle({ phase }) {
-    if (phase === 'cg') closeSheet()
-  },
   notice({ phase, index }) {
     const hasWritten = phase !== 'waiting' || index > 0
-    if (hasWritten && contactOf('room408')?.unread) return chatNotice('room408', { id: 'discharge', time: '11:08' })
+    if (!hasWritten || !contactOf('room408')?.unread) return
+    return chatNotice('room408', { id: 'discharge', time: '11:08', text: `林晴：${OUT_OF_HOSPITAL}` })
   },
 })

@@ -2,6 +2,7 @@
 import { balance } from '../../../phone/money'
 import { at } from '../../../phone/routes'
 import { redraw } from '../../../phone/session'
+import { closeSheet } from '../../../phone/sheets'
 import { playInteractionSound } from '../../../phone/sounds'
 import { toast } from '../../../phone/toast'
 import type { Checkpoint } from '../../../story/checkpoints'
@@ -155,6 +156,8 @@ export const outing = segment(onThePhone('epilogueMall'), {
   awaits: cameraAwaits,
   beat(record, elapsed) {
     if (record.node === 'tea-wait') redraw()
-    if (record.phase === 'post-wait' && runsOut(record, elapsed)) evening.start(record, 'dinner-photo-done')
+    if (record.phase !== 'post-wait' || !runsOut(record, elapsed)) return
+    closeSheet()
+    evening.start(record, 'dinner-photo-done')
   },
 })

@@ -3,6 +3,7 @@ import { contactOf, lastMessage } from '../../../phone/chats/records'
 import { balance } from '../../../phone/money'
 import { isOpen, openChat } from '../../../phone/navigation'
 import { persist, redraw } from '../../../phone/session'
+import { closeSheet } from '../../../phone/sheets'
 import { toast } from '../../../phone/toast'
 import { chatNotice } from '../../../story/chat/chat-notice'
 import { writeLine } from '../../../story/chat/lines'
@@ -104,8 +105,10 @@ export function drive(taxi: TaxiRecord, elapsed: number) {
   taxi.elapsed = Math.min(TRIP.ms, taxi.elapsed + elapsed)
   if (secondsOf(taxi) === before) return redraw()
   setClock(taxiClock(taxi))
-  if (taxi.elapsed === TRIP.ms) amend(taxi, { phase: 'arrived', replyPhase: null, arrivalScene: 'playing' })
-  else if (taxi.elapsed >= SHE_ASKS_AFTER_MS && !taxi.shared && !taxi.asked) {
+  if (taxi.elapsed === TRIP.ms) {
+    closeSheet()
+    amend(taxi, { phase: 'arrived', replyPhase: null, arrivalScene: 'playing' })
+  } else if (taxi.elapsed >= SHE_ASKS_AFTER_MS && !taxi.shared && !taxi.asked) {
     taxi.asked = true
     onTheWay.start(taxi, 'choice-wait')
   }
