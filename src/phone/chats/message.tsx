@@ -122,7 +122,8 @@ function Bubble({ message }: { message: MessageRecord }) {
   const marked = pictureSources.map((source) => source(message)).find(Boolean)
   if (marked) return <Picture {...message} {...marked} />
   if (message.type === 'image' && message.src) return <Picture {...message} />
-  return <div class="bubble">{(messageRenderers.get(message.type) ?? unreadable)(message)}</div>
+  const content = (messageRenderers.get(message.type) ?? unreadable)(message)
+  return <div class={classes('bubble', message.received && 'money')}>{content}</div>
 }
 
 function Picture({ src, text, title }: MessageRecord) {
