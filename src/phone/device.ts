@@ -43,6 +43,8 @@ export interface Device {
   tellsTheDate?: true
   /** Escape leads one page back, and not to the home screen. */
   escapesStepwise?: true
+  /** A continued game opens on a profile or its moments too, and not on the page before them. */
+  resumesInPlace?: true
   /** Where its apps put a thing in other words than the usual ones. */
   wording?: Partial<Record<'noCalls' | 'noOrders' | 'noExpenses' | 'noteIsKept', string>>
 }

@@ -101,7 +101,7 @@ export function isAwaitedBackHome(): boolean {
 export function resumable(stored: Route): Route {
   const page = pages[stored.view]
   if (!page || page.resumesAt === 'home' || page.exists?.(stored.active) === false) return at('home')
-  return page.resumesAt === 'parent' ? resumable(parentOf(stored)) : stored
+  return page.resumesAt === 'parent' && !device.resumesInPlace ? resumable(parentOf(stored)) : stored
 }
 
 export function stopLookingAside() {

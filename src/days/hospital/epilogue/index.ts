@@ -5,17 +5,20 @@ import { setUpDinnerPost } from './dinner-photo'
 import { calendar, discharge } from './discharge'
 import { closing, closingChat } from './finish'
 import { gift, invitation } from './gift'
-import { mall } from './mall'
+import { mall, setUpMall } from './mall'
 import { greeting, meeting } from './meeting'
 import { mothersHelp } from './mother'
 import { setUpMusic } from './music'
 import { outing } from './outing'
-import { taxiRide } from './taxi'
+import { setUpTaxi, taxiRide } from './taxi'
 
 export function addEpilogue() {
+  // In the order of their tiles on the home screen.
   setUpMusic()
+  setUpCamera()
+  setUpTaxi()
+  setUpMall()
   addSegments(calendar, discharge, mothersHelp, mall, gift, invitation, taxiRide)
   addSegments(meeting, greeting, outing, closingChat, closing)
-  setUpCamera()
   setUpDinnerPost()
 }

@@ -35,12 +35,13 @@ const CHOOSING = branchPoint('gift-shopping', '为林晴选购礼物', MALL)
 const isOpenToHer = () => hospitalPhone().shoppingMallUnlocked === true
 const isChoosing = () => isOpenToHer() && bought().length === 0
 
+export function setUpMall() {
+  addPages({ [MALL.view]: { Page: Mall, exists: isOpenToHer } })
+  addApp({ id: MALL.view, name: '购物商城', icon: 'bag', tone: 'rose', shown: isOpenToHer }, HOSPITAL_PHONE)
+}
+
 export const mall = rule({
   ...ON_THIS_PHONE,
-  setUp() {
-    addPages({ [MALL.view]: { Page: Mall, exists: isOpenToHer } })
-    addApp({ id: MALL.view, name: '购物商城', icon: 'bag', tone: 'rose', shown: isOpenToHer }, HOSPITAL_PHONE)
-  },
   checkpoints: [CHOOSING],
   checkpoint: () => (isChoosing() ? CHOOSING : undefined),
   awaits: () => (isChoosing() ? MALL : undefined),

@@ -49,17 +49,18 @@ const RIDES = taxiCars.map(({ id, name }) => branchPoint(`taxi-${id}`, name, TAX
 const isUnlocked = () => hospitalPhone().taxiUnlocked === true
 const isRiding = () => hospitalPhone().taxi?.phase === 'riding'
 
+export function setUpTaxi() {
+  addPages({ [TAXI.view]: { Page: TaxiPage, exists: isUnlocked } })
+  addApp(
+    { id: TAXI.view, name: '打车', icon: 'car', tone: 'sand', shown: isUnlocked, moving: isRiding },
+    HOSPITAL_PHONE,
+  )
+  InTheStatusBar.fill(LivePill, HOSPITAL_PHONE)
+  messageRenderers.set('trip', () => <TripCard />)
+}
+
 export const taxiRide = segment(onThePhone('taxi'), {
   ...ON_THIS_PHONE,
-  setUp() {
-    addPages({ [TAXI.view]: { Page: TaxiPage, exists: isUnlocked } })
-    addApp(
-      { id: TAXI.view, name: '打车', icon: 'car', tone: 'sand', shown: isUnlocked, moving: isRiding },
-      HOSPITAL_PHONE,
-    )
-    InTheStatusBar.fill(LivePill, HOSPITAL_PHONE)
-    messageRenderers.set('trip', () => <TripCard />)
-  },
   starts: () => hospitalPhone().epilogueShopping?.phase === 'done',
   defaults: {
     phase: 'booking',
