@@ -2,9 +2,9 @@
 import type { GroupId } from '../cast/chats'
 import { isPerson, nameWithRoom, PEOPLE } from '../cast/people'
 import { setChatOptions } from '../phone/chats/chat-options'
+import { Face } from '../phone/chats/faces'
 import { contactOf } from '../phone/chats/records'
 import { playerName } from '../phone/owner'
-import { Avatar } from '../phone/pieces/avatar'
 import { Row } from '../phone/pieces/panel'
 import './members.css'
 
@@ -20,7 +20,7 @@ function Members({ group }: { group: GroupId }) {
       <div class="member-list" tabIndex={0}>
         {members.map((id) => (
           <Row key={id} value={relationTo(id)}>
-            <Avatar id={id} />
+            <Face id={id} />
             {listedAs(id)}
           </Row>
         ))}

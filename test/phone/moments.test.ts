@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import { TO_THE_GROUP } from '../days/walkthroughs'
 import { openGame } from '../player'
-import { atLeisure, reloadAndContinue, stateOf } from '../walks'
+import { walk } from '../walk'
+import { atLeisure, newPlayer, reloadAndContinue, stateOf } from '../walks'
 
 async function inTheChat(name: string) {
   const she = await atLeisure(await openGame())
@@ -36,6 +38,14 @@ test('from the members of a group she comes back to them, and a continued game t
   await she.tap('朋友圈')
   await reloadAndContinue(she)
   expect(await she.lines()).toContain('林晴 那你后天回来嘛')
+})
+
+test("the help group's own list of members leads to 沈可欣's profile, and back", async () => {
+  const she = await newPlayer()
+  await walk(she, [...TO_THE_GROUP, '更多选项'])
+  await she.tap('查看沈可欣个人资料')
+  await she.tap('返回聊天')
+  expect(await she.text()).toContain('群聊成员')
 })
 
 test('the feed holds the posts of her friends only, the newest first, and her own never gets out', async () => {
