@@ -1,7 +1,7 @@
 /** The steps of a night's report: the orders, her name, the results, and the way home. */
 import { HG_ID, REPORT_CHAT_ID } from '../../cast/chats'
 import { changeBalance } from '../../phone/money'
-import { turnTo } from '../../phone/navigation'
+import { isOpen, turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { now } from '../../runtime/clock'
@@ -32,7 +32,7 @@ export function openChannel(round: ReportRound, { label, lineId }: ReportTable) 
   const first = opening(label)
   const lines = [first, ...ORDERS]
   for (const [index, text] of lines.entries()) tell({ id: `${lineId('start')}-${index}`, text })
-  amend(reportContact(), { preview: first, unread: lines.length })
+  amend(reportContact(), { preview: first, unread: isOpen('chat', REPORT_CHAT_ID) ? 0 : lines.length })
   amend(round, { phase: 'open', startedAt: now(), deadline: inMs(TIME_TO_WRITE_MS) })
 }
 

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import type { Route } from '../../../src/phone/routes'
 import { morningOf } from '../../road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, stateOf } from '../../walks'
@@ -7,14 +8,14 @@ import { ordering, readingTheChapter, reporting, TO_BED, TO_THE_FORM } from '../
 const THROUGH_THE_MINUTE: Step[] = [...ordering('面包'), ...TO_BED]
 
 /** Back from the visit, on a day that has turned against `suspect`. */
-async function atNine(suspect: string) {
+async function atNine(suspect: string, route?: Route) {
   const she = await morningOf(2)
   await continueWith(she, (game) => {
     Object.assign(game.system, { time: '20:59' })
     Object.assign(game.game.groupSuspicionDays ?? {}, {
       '2045-09-09': { scores: { [suspect]: 100 }, events: {}, result: null },
     })
-    Object.assign(game.story, { secondNightResult: { phase: 'done' } })
+    Object.assign(game.story, { secondNightResult: { phase: 'done' } }, route && { route })
     game.story.dayTwoVisit = { scene: 'back', index: 0, jiangAlive: true, done: true, reportReadyAt: 1 }
   })
   return she
@@ -24,6 +25,12 @@ test('the second report takes more names, and denies the departed', async () => 
   const she = await atNine('mengshu')
   await walk(she, [...TO_THE_FORM, { field: '输入真实姓名', text: '温宁' }, '提交检举', { until: '没这个人' }])
   await walk(she, [{ field: '输入真实姓名', text: '叶琳' }, '提交检举', '确认提交', { until: '检举结果：错误' }])
+})
+
+test('orders that come while she reads the chat of the account are read, and no banner follows her to the form', async () => {
+  const she = await atNine('mengshu', { view: 'chat', active: 'mandatory-day1-report' })
+  await she.tapWhenShown('前往检举')
+  expect(await she.text()).not.toContain('所有人必须于五分钟内提交结果')
 })
 
 test('with 孟舒 gone the night goes straight on to the fourth chapter, whenever she reloads', async () => {
