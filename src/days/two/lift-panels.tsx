@@ -85,6 +85,13 @@ interface DigitProps {
   children?: ComponentChildren
 }
 
+/** Most try the 4 first. The browser would answer that in a bubble of its own, and in its own language. */
+function askAgain(event: Event & { currentTarget: HTMLInputElement }) {
+  event.preventDefault()
+  event.currentTarget.focus()
+  event.currentTarget.select()
+}
+
 const Digit = ({ label, among, value = '', onInput, children }: DigitProps) => (
   <label class="digit">
     {children}
@@ -99,6 +106,7 @@ const Digit = ({ label, among, value = '', onInput, children }: DigitProps) => (
       // The field is full with one digit, so the next must replace it.
       onClick={(event) => event.currentTarget.select()}
       onInput={(event) => onInput(event.currentTarget.value)}
+      onInvalid={askAgain}
     />
   </label>
 )
