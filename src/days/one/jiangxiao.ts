@@ -41,7 +41,6 @@ export const jiangxiao = segment('jiangxiao', {
     setClock('09:18')
     amend(talk, { phase: 'friend', banner: 'friend' })
   },
-  over: ({ phase }) => phase === 'done' && state.story.specialNotice?.published === true,
   composer: ({ phase }, id) =>
     phase === 'done' && id === PEOPLE.jiang.chat ? { placeholder: '暂无新消息' } : undefined,
   awaits: ({ phase }) => (phase === 'friend' ? HER_REQUEST : undefined),

@@ -79,7 +79,7 @@ function noticeOf(record: SecondPickup): Notice | undefined {
   switch (record.phase) {
     case 'd2-solo-chat': {
       const tap = () => secondWalk.act(record, 'd2-open-chat')
-      return chatNotice('linqing', { id: 'day2-pickup-lin-notice', insists: true, tap })
+      return chatNotice('linqing', { id: 'day2-pickup-lin-notice', time: state.system.time, insists: true, tap })
     }
     case 'd2-solo-notice':
       return lastSummons(() => lose(record, 'dayTwoSoloElevatorDeath'))
