@@ -4,6 +4,7 @@ import { type Friend, PEOPLE } from '../cast/people'
 import { AboveTheChats } from '../phone/chats/chat-list'
 import { Face } from '../phone/chats/faces'
 import { append, contactOf } from '../phone/chats/records'
+import { hasDeparted } from '../phone/departed'
 import { addPages, open } from '../phone/navigation'
 import { Button } from '../phone/pieces/button'
 import { Empty, Page } from '../phone/pieces/page'
@@ -77,7 +78,7 @@ function RequestPage(request: FriendRequest) {
           </Button>
         ) : (
           <p class="tag" role="status">
-            已添加为联系人
+            {hasDeparted(who) ? '已离校' : '已添加为联系人'}
           </p>
         )}
       </Empty>

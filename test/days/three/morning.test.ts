@@ -96,6 +96,12 @@ test('two sheets never get one score, and rating 周茉 out ends her thanks in t
   expect(await canTap(she)).toEqual(['查看内容，问卷A', '查看内容，问卷B', '返回手机主页'])
 })
 
+test('a request whose writer is sent away while it is open does not pass for accepted', async () => {
+  const she = await morningOf(3)
+  await walk(she, [...TO_THE_REVIEW, ...rating(2, 4), '周茉申请添加你为好友', { until: '移出群聊' }])
+  expect(await she.text()).toMatch(/验证消息：谢谢你\s*已离校/)
+})
+
 test.each([
   ['第三日开始', '新规实施剩余1日'],
   ['留校资格申请', '检测到已完成的问卷记录'],
