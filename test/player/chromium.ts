@@ -22,6 +22,8 @@ export type ChromiumWindow = PageWindow & {
   paint(): Promise<unknown>
   finishAnimations: typeof finishAnimations
   sent: Store
+  /** The page has asked for another one. */
+  isLeaving?: boolean
 }
 
 export type Sense = 'find' | 'findField'
@@ -119,8 +121,13 @@ export async function overtype({ keyboard }: Tab, text: string) {
 
 /** Runs in the page. A late store is large, so a value that has been sent before is left out. */
 async function letTimePass(window: PageWindow, { ms, until }: { ms: number; until?: Until }) {
-  const { senses, time, localStorage, sent } = window as ChromiumWindow
+  const MOST_FRAMES = 300
+  const page = window as ChromiumWindow
+  const { senses, time, localStorage, sent, paint } = page
   const came = await (until ? senses.watch(until, (done) => time.pass(ms, done)) : time.pass(ms))
+  // Her minutes are over sooner than the browser has fetched the next page.
+  for (let frames = 0; page.isLeaving && frames < MOST_FRAMES; frames++) await paint()
+  page.isLeaving = false
   const stored = Object.entries<string>(localStorage).map(([key, value]): [string, string?] => {
     if (sent.get(key) === value) return [key]
     sent.set(key, value)
@@ -168,6 +175,7 @@ function equipment({ store, time, prepare }: ChromiumOptions): string {
     const { port1, port2 } = new MessageChannel()
     const breathe = () => new Promise((resolve) => { port1.onmessage = resolve; port2.postMessage(null) })
     window.paint = ((request) => () => new Promise((resolve) => request(resolve)))(requestAnimationFrame)
+    addEventListener('beforeunload', () => { window.isLeaving = true })
     window.sent = new Map()
     window.finishAnimations = ${finishAnimations}
     const time = (${time === 'real' ? realTime : leapingTime})(window, breathe)
