@@ -1,6 +1,8 @@
 /** Ways to time a page from outside, which know nothing of the game. */
 import { setTimeout as rest } from 'node:timers/promises'
 import type { openInBrowser, Target } from '../test/player'
+import { FINGER_RESTS_MS } from '../test/player/chromium'
+import type { PageWindow } from '../test/player/page'
 
 export type Phone = Awaited<ReturnType<typeof openInBrowser>>
 
@@ -41,7 +43,9 @@ export async function timeTap(she: Phone, name: Target, until: 'frame' | 'pictur
       ),
     }
   }, until)
-  await she.tap(name)
+  // Not `she.tap`, which goes on to copy the store out of the page while the watch may still run.
+  const control = await she.tab.evaluateHandle((name) => (window as PageWindow).senses.find(name) as Element, name)
+  await control.click({ delay: FINGER_RESTS_MS })
   return watch.evaluate(({ drawn }) => drawn)
 }
 

@@ -38,11 +38,17 @@ export function persist() {
   cancelSave ??= after(SAVE_AFTER_MS, saveNow)
 }
 
-/** For what she is typing: it is saved when her hand rests, and not at every key. */
+/** For what she is typing or sliding: it is saved when her hand rests, and not at every move. */
 export function keepDraft<Kept extends object>(record: Kept, draft: Partial<Kept>) {
   Object.assign(record, draft)
   redraw()
   cancelDraftSave?.()
+  cancelDraftSave = after(HAND_RESTS_MS, saveNow)
+}
+
+/** A game that has just come out of the store has a whole screen to draw and to load, and little to lose. */
+export function putOffSaving() {
+  dropWaitingSave()
   cancelDraftSave = after(HAND_RESTS_MS, saveNow)
 }
 

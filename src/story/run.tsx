@@ -3,7 +3,7 @@ import { director } from '../phone/director'
 import { resumable, stopLookingAside, turnTo } from '../phone/navigation'
 import { applyPermanentStorySettings } from '../phone/preferences'
 import type { GameState, PlayerProfile } from '../phone/records'
-import { phone, replaceGame, saveNow, startPlaying, state, stopPlaying } from '../phone/session'
+import { phone, putOffSaving, replaceGame, saveNow, startPlaying, state, stopPlaying } from '../phone/session'
 import { closeSheet, openSheet } from '../phone/sheets'
 import { silence } from '../phone/sounds'
 import { toast } from '../phone/toast'
@@ -49,6 +49,7 @@ export function loadStoryNode(id: string): boolean {
   branchOff(game, id)
   restore(game)
   captureStoryNode(id, { worldline: true, branchPoint: details?.branchPoint ?? false, carriesOn: details })
+  putOffSaving()
   return true
 }
 
@@ -92,8 +93,8 @@ function restore(game: GameState) {
   ask((asked, record) => asked.restored?.(record))
   turnTo(resumable(phone.story.route))
   resume()
-  // It is saved a moment later, so that the save does not stand before its first frame.
   director.settle()
+  putOffSaving()
   afterNextFrame(() => ChoiceNodeStorage.foresee(Object.values(state.messages).flatMap((chat = []) => chat)))
 }
 

@@ -29,7 +29,7 @@ export type ChromiumWindow = PageWindow & {
 export type Sense = 'find' | 'findField'
 
 /** Without it, the work of pressing would be measured as if it came after the release. */
-const FINGER_RESTS_MS = 80
+export const FINGER_RESTS_MS = 80
 
 let browser: Promise<Browser> | undefined
 

@@ -4,7 +4,7 @@ import { FollowUp, Options, Question, Result, Slot, Thoughts } from '../../dorm/
 import { playerName } from '../../phone/owner'
 import { Avatar } from '../../phone/pieces/avatar'
 import { Picks } from '../../phone/pieces/picks'
-import { amend } from '../../story/segment'
+import { keepDraft } from '../../phone/session'
 import type { CounterattackRecord } from './counterattack.script'
 import { Tickets } from './tickets'
 import {
@@ -124,7 +124,7 @@ const Guess = ({ board }: Pick<Props, 'board'>) => (
       value={board.slider}
       last={SHENS_FIRST_VOTES}
       ends={{ down: ['减少一票', 'minus'], up: ['增加一票', 'plus'] }}
-      onMove={(slider) => amend(board, { slider })}
+      onMove={(slider) => keepDraft(board, { slider })}
     />
     <p class="vote-range-ends" aria-hidden="true">
       <span>0</span>
@@ -154,7 +154,7 @@ function Timeline({ board, counts }: Props) {
         value={place}
         last={points.length - 1}
         ends={{ down: ['上一阶段', 'back'], up: ['下一阶段', 'next'] }}
-        onMove={(timeline) => amend(board, { timeline })}
+        onMove={(timeline) => keepDraft(board, { timeline })}
       />
       {!board.result && <h3>沈可欣的票数变化中，最异常的部分是——</h3>}
       {board.result ? <Proved board={board} /> : <Ask board={board} asked="stable" />}

@@ -38,6 +38,7 @@ export function Phone() {
   const inSecondSkin = !cover && skin() === 'paid' && pageOf(route().view)?.skinned
   const page = `${device.id} ${route().view} ${route().active}`
   const frame = useRestingFocus(page)
+  useLayoutEffect(() => afterNextFrame(loadTheSystemsFont), [])
   return (
     <div
       id="phone"
@@ -72,7 +73,6 @@ const herColours = () => ({
 
 function Screen({ page }: { page: string }) {
   const Bar = pageOf(route().view)?.Bar
-  useLayoutEffect(() => afterNextFrame(loadTheSystemsFont), [])
   return (
     <>
       {!isHeld() && <StatusBar />}
@@ -85,7 +85,7 @@ function Screen({ page }: { page: string }) {
   )
 }
 
-/** The system never arrives: by the time it first speaks, its large font has to be there. */
+/** The system never arrives: by the time it first speaks, its large font has to be there. The title menu has time for it. */
 function loadTheSystemsFont() {
   document.fonts?.load('1em "Phone Song"', '规').catch(() => {})
 }
