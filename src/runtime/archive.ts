@@ -2,7 +2,7 @@
  * The archive of checkpoints, by the id of their choice. It is read from the store soon after the start and then
  * stays in memory as a table of entries; a game is unpacked only when somebody asks for it.
  */
-import { after, nextFrame } from './clock'
+import { after, type Cancel, nextFrame, onFlush } from './clock'
 import {
   addValue,
   type EntryTable,
@@ -29,19 +29,22 @@ const WARNINGS: Record<Failure, string> = {
 const TOLERATED_UNUSED_SHARE = 1 / 4
 
 const READ_AHEAD_MS = 100
+const WRITE_LATER_MS = 1000
 
 let home: { key: string; notify: Notify }
 let table: EntryTable | undefined
 /** The stored text that the table stands for. */
 let text: string | null | undefined
 let unreadable = false
+let cancelLateWrite: Cancel | undefined
 
-export const ChoiceNodeStorage = { ids, details, record, put, annotate, foresee, clear }
+export const ChoiceNodeStorage = { ids, details, record, put, putLater, annotate, foresee, clear }
 
 export function startArchive(key: string, notify: Notify) {
   home = { key, notify }
   // A full archive takes a slow phone a noticeable moment to read: better under the title menu than at a choice.
   nextFrame(() => after(READ_AHEAD_MS, readAhead))
+  onFlush(writeWhatWaits)
 }
 
 function ids(): string[] {
@@ -65,9 +68,27 @@ function put(id: string, value: object): boolean {
   return write((current) => {
     const replaces = current.root.has(id)
     current.root.set(id, addValue(current, value))
-    return replaces && unusedShare(current) > TOLERATED_UNUSED_SHARE ? withoutUnused(current) : current
+    return replaces ? swept(current) : current
   })
 }
+
+/** The record is known at once, but the store gets it a moment later. For one that it can do without. */
+function putLater(id: string, value: object) {
+  const current = load()
+  if (unreadable) return
+  current.root.set(id, addValue(current, value))
+  cancelLateWrite ??= after(WRITE_LATER_MS, writeWhatWaits)
+}
+
+function writeWhatWaits() {
+  if (!cancelLateWrite) return
+  cancelLateWrite()
+  cancelLateWrite = undefined
+  write(swept)
+}
+
+const swept = (current: EntryTable) =>
+  unusedShare(current) > TOLERATED_UNUSED_SHARE ? withoutUnused(current) : current
 
 /** Sets the fields that `notes` answers for the details of each record, all with one write. */
 function annotate<Details = Fields>(notes: (details: Details) => Partial<Details> | undefined) {

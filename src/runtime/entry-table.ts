@@ -3,7 +3,7 @@
  * children by their places in the table. New entries go to the end, so the beginning of the text stays as it was.
  */
 import { LONGEST_PIECE } from './deflate'
-import { type Fields, isRecord } from './json'
+import { type Fields, isRecord, setField } from './json'
 import { type Assembled, assemble } from './packing'
 
 /** A plain value, or the index of an entry in brackets. */
@@ -63,8 +63,13 @@ export function readValue(table: EntryTable, item: Item, omittedField?: string):
   if (!Array.isArray(item)) return item
   const [type, items] = entryAt(table, item[0])
   if (type === LIST) return items.map((element) => readValue(table, element))
-  const fields = items.filter(([key]) => key !== omittedField)
-  return Object.fromEntries(fields.map(([key, field]) => [key, readValue(table, field)]))
+  // A game has ten thousand fields, and pairs are slow to take apart and to put together.
+  const record: Fields = {}
+  for (const { 0: key, 1: field } of items) {
+    if (key === '__proto__') setField(record, key, readValue(table, field))
+    else if (key !== omittedField) record[key] = readValue(table, field)
+  }
+  return record
 }
 
 export const printTable = ({ entries, parts, root }: EntryTable): Assembled =>

@@ -101,7 +101,9 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
     nodeOrder: nodeSequence,
     position,
   }
-  ChoiceNodeStorage.put(id, record)
+  // She has just come back to it, and is waiting to see it; the store still has it as it was.
+  if (given.carriesOn) ChoiceNodeStorage.putLater(id, record)
+  else ChoiceNodeStorage.put(id, record)
   offered.add(`${runId} ${id} ${!!branchPoint}`)
   persist()
   return true

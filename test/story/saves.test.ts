@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
 import { ROOM_408 } from '../days/walkthroughs'
+import { openGame, type Player } from '../player'
+import { checkpointsIn, stored } from '../progress/legacy'
+import { storeAtMorning } from '../road'
 import { walk } from '../walk'
 import { continueWith, newPlayer, reloadAndContinue, stateOf } from '../walks'
 
@@ -60,4 +63,16 @@ test('a game saved during a late death goes on dying, though a chat was running,
   await she.wait(10_000)
   const { game, messages } = await stateOf(she)
   expect([game.deaths, messages]).toEqual([1, lines])
+})
+
+test.each<[string, (she: Player) => Promise<void>]>([
+  ['a moment later', (she) => she.wait(1000)],
+  ['when she leaves at once', (she) => she.reload()],
+])('the run that a jump begins is in the store, with its checkpoint, %s', async (_, then) => {
+  const she = await openGame({ store: await storeAtMorning(1) })
+  await walk(she, ['再一次抉择', '陈妍邀请前往超市'])
+  const runId = (await stateOf(she)).timeline?.runId
+  await then(she)
+  expect(checkpointsIn(she.store)['day0-supermarket']?.runId).toBe(runId)
+  expect(stored(she.store, 'nerrowin-v1-continue')).toContain(runId)
 })
