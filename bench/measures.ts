@@ -26,9 +26,10 @@ const WIDEST_TAB = '第四日'
 /** A tab and a card on it: a chat, a scene, and the last choice of the game. */
 const JUMPS = [TO_THE_LAST_EVENING, ['第五日', '回应林晴的询问'], ['第五日', '林晴表达自己的喜悦']] as const
 
+/** Until its first save is over. */
 async function continueGame(she: Phone) {
   await she.tap('继续上次游戏')
-  await rest(1000)
+  await rest(1500)
 }
 
 async function continueAtHome(she: Phone) {
