@@ -1,11 +1,11 @@
 /** Earlier versions stored fewer checkpoints. What can be made of those that she has is made; for the rest, a card says so. */
 import { CALL_CHECKPOINTS } from '../../days/hospital/call.script'
 import { hospitalEndingId, hospitalPhoneIn } from '../../days/hospital/record'
-import { Button } from '../../phone/pieces/button'
+import { openPrompt } from '../../phone/pieces/prompt'
 import type { GameState } from '../../phone/records'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { closeSheet, openSheet } from '../../phone/sheets'
+import { closeSheet } from '../../phone/sheets'
 import { ChoiceNodeStorage } from '../../runtime/archive'
 import { now } from '../../runtime/clock'
 import { copy } from '../../runtime/json'
@@ -92,16 +92,10 @@ export function offerInstead({ title }: WorldlineNode, load: () => void) {
     closeSheet()
     load()
   }
-  openSheet({
+  openPrompt({
     title: '旧存档回溯',
-    body: () => (
-      <>
-        <p>{`旧版本未保存这一天的开场快照。将从本日现存最早的读档点「${title}」继续，保留该存档当时的剧情和数值。`}</p>
-        <Button onClick={accept}>进入此读档点</Button>
-        <Button quiet onClick={closeSheet}>
-          取消
-        </Button>
-      </>
-    ),
+    lines: [`旧版本未保存这一天的开场快照。将从本日现存最早的读档点「${title}」继续，保留该存档当时的剧情和数值。`],
+    lit: ['进入此读档点', accept],
+    quiet: ['取消'],
   })
 }
