@@ -8,7 +8,14 @@ import type { NotebookClue } from '../../phone/notebook/clues'
 import { nameOf } from '../../phone/owner'
 import './roster.css'
 
-export const Roster = () => (
+declare module '../../phone/notebook/clues' {
+  interface NotebookClue {
+    /** Whom an earlier version has struck from the list, whether or not its ledger knew of her. */
+    removedMembers?: string[]
+  }
+}
+
+export const Roster = ({ struck = [] }: { struck?: string[] }) => (
   <span class="roster">
     {`当前成员：${groupCount()}人\n以下宿舍号为成员自行填写，不代表系统认证。\n`}
     {FLOORS.map((members, below) => (
@@ -17,7 +24,7 @@ export const Roster = () => (
         {members.map((who, place) => (
           <Fragment key={who}>
             {place > 0 && '、'}
-            <Member who={who} />
+            <Member who={who} isGone={hasDeparted(who) || struck.includes(who)} />
           </Fragment>
         ))}
       </Fragment>
@@ -25,9 +32,9 @@ export const Roster = () => (
   </span>
 )
 
-function Member({ who }: { who: Speaker }) {
+function Member({ who, isGone }: { who: Speaker; isGone: boolean }) {
   const entry = `${nameOf(who)}${roomOf(who)}`
-  if (!hasDeparted(who)) return <>{entry}</>
+  if (!isGone) return <>{entry}</>
   return (
     <>
       <s>{entry}</s>（已离校）
@@ -35,9 +42,9 @@ function Member({ who }: { who: Speaker }) {
   )
 }
 
-export const RosterClue = ({ text }: NotebookClue) => (
+export const RosterClue = ({ text, removedMembers }: NotebookClue) => (
   <>
     {`${text.replace(/目前\d+名/, `目前${groupCount()}名`)}\n\n`}
-    <Roster />
+    <Roster struck={removedMembers} />
   </>
 )
