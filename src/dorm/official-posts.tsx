@@ -25,9 +25,12 @@ declare module '../phone/wall/records' {
 /** So few are left to like anything. */
 export const MOST_LIKES = 41
 
-export function putUp({ name, title = '', comments = [], ...row }: NightPostRow) {
-  if (postOf(row.id)) return
-  publish({
+export function putUp(row: NightPostRow) {
+  if (!postOf(row.id)) publish(nightPost(row))
+}
+
+export function nightPost({ name, title = '', comments = [], ...row }: NightPostRow): ForumPost {
+  return {
     ...row,
     ...(name ? signedBy(name) : { author: '', name: '' }),
     nightService: true,
@@ -36,7 +39,7 @@ export function putUp({ name, title = '', comments = [], ...row }: NightPostRow)
     title,
     likes: 0,
     replies: comments.map((comment, index) => commentFrom(`${row.id}-${index}`, comment)),
-  })
+  }
 }
 
 export function addSomeLikes(post: ForumPost, least: number, most: number) {

@@ -36,6 +36,8 @@ const reads = (until: string | RegExp) => ({ until })
 test.each<[string, string, Record<string, object>, Step[]]>([
   ['as 温宁 turns to the group', 'day1-free-action-start', freeRun({ id: 'wen', phase: 'group-wait', script: 'wenPublic', index: 1, chat: 'girls2-help' }), [reads('有啊，怎么了')]],
   ['at the end of a talk', 'day1-free-action-start', freeRun({ id: 'wen', phase: 'finish-wait', result: 'wenPublic', script: 'wenPublic', index: 18, chat: 'girls2-help' }), [reads('13:00')]],
+  ['as she lies down for an hour', 'day1-free-action-start', freeRun({ id: 'd2sleep', phase: 'page' }), ['睡一觉', reads('13:00')]],
+  ['with a reply waiting that no script knows', 'day1-free-action-start', { ...freeRun({ id: 'cheng', phase: 'script', script: 'chengEvidence', index: 0, chat: 'girls2-help' }), pendingPlayerReply: { 'girls2-help': { text: '…', token: 'gone' } } }, [reads('论坛截图')]],
   ['in the talk after the vote', 'meng-private-first-choice', { mengErrorBranch: { phase: 'choice', route: 'zhao', rows: [], index: 99, decisions: { open: 0 } }, route: { view: 'chat', active: 'girls2-help' } }, ['……', reads('21:20')]],
   ['as the questionnaire had cost her the game', 'day1-questionnaire-before-notice', { questionnaire: { phase: 'death-campus' } }, ['继续', reads('已解锁结局 004')]],
   ['in the quarrel as it once was', 'day2-start', { secondNightResult: { target: 'jiang', phase: 'done', groupApplied: true }, mengshuLeakConfrontation: { phase: 'chat', script: 'second' } }, [reads('晓晓不见了')]],
@@ -46,6 +48,8 @@ test.each<[string, string, Record<string, object>, Step[]]>([
   ['as the room blurs', 'day3-night-story', { dayThreeNight: { phase: 'blur', script: 'question', cgIndex: 1 } }, [reads('当然记得')]],
   ['before 林晴’s thanks were read', 'epilogue023-gift-shopping', { 'phone.epilogueGift': { phase: 'thanks-read', index: 1 }, 'phone.story.route': { view: 'chat', active: 'linqing' } }, [reads('快递拿到了')]],
   ['at her second answer to them', 'epilogue023-gift-shopping', { 'phone.epilogueGift': { phase: 'choice', index: 4, replyStage: 'final' }, 'phone.story.route': { view: 'chat', active: 'linqing' } }, ['喜欢就好']],
+  ['before 林晴 has seen the trip', 'epilogue023-taxi-comfort', { 'phone.taxi': { shared: true, replyPhase: null, queue: [{ id: 'taxi-share-soon' }] }, 'phone.story.route': { view: 'chat', active: 'linqing' } }, [reads('我也快到了')]],
+  ['before the card that names her ending', 'epilogue023-discharge', { 'phone.motherCall': { noticePhase: 'waiting', endingConfirmed: false } }, [reads('你们一起回来了')]],
   ['while the tea is made', 'epilogue023-mall-choice', { 'phone.epilogueMall': { phase: 'brewing', node: 'tea-wait', index: 0, remaining: 3000 } }, [reads('两杯好了')]],
   ['asked where she would go', 'epilogue023-river-joy', { 'phone.epilogueMall': { phase: 'destination', node: 'trip-input', index: 0 } }, [reads('你想去哪里？')]],
   ['after her last answer', 'epilogue023-river-joy', closing({ phase: 'player-wait', next: 'high-answer', index: 1 }), [reads('你们在脸红什么呢？')]],
@@ -55,7 +59,7 @@ test.each<[string, string, Record<string, object>, Step[]]>([
 
 test('it is written only when she goes on with it, and then is not repaired again', async () => {
   const game = change(await olderGameAt('day1-morning-pickup'), {
-    firstMorning: { phase: 'refuse', step: 4, morningApologyV2: false },
+    firstMorning: { phase: 'refuse', step: 5, morningApologyV2: false },
   })
   const archive = { 'day1-morning-pickup': { checkpoint: game } }
   const store = storeOf(game, { '-choice-nodes': archive })
@@ -66,7 +70,7 @@ test('it is written only when she goes on with it, and then is not repaired agai
   for (const _ of ['first', 'again']) {
     await she.reload()
     await she.tap('继续上次游戏')
-    expect((await stateOf(she)).story.firstMorning?.step).toBe(5)
+    expect((await stateOf(she)).story.firstMorning?.step).toBe(6)
   }
 })
 

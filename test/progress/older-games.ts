@@ -6,21 +6,29 @@ import { openGame, type Store } from '../player'
 import { storeAtTheEnd } from '../road'
 import { checkpointsIn } from './legacy'
 
-/** It has no count of repairs. In its place, each record whose meaning had changed said so by a mark of its own. */
-export function asTheLastVersionSavedIt(game: GameState): GameState {
-  const { story } = game
-  const marks: [object | undefined, object][] = [
-    [story, { repairs: undefined, continuityVersion: 1, zhaoSplitVersion: 1, privateVoteCopyVersion: 2 }],
-    [game.timeline, { mengChoiceVersion: 2 }],
-    [story.dayZeroEnding, { waterNoticeImmediateV3: true }],
-    [story.firstMorning, { morningApologyV2: true }],
-    [story.freeAction, { scheduleVersion: 4 }],
-    [story.dayFourADorm, { hintTiming42: true, clockVersion: 1 }],
-    [story.dayFourSleep?.phone, { motherTransferBalanceVersion: 2 }],
-  ]
+function marked(game: GameState, marks: [object | undefined, object][]): GameState {
   for (const [record, mark] of marks) Object.assign(record ?? {}, mark)
   return game
 }
+
+/** It has no count of repairs. In its place, a record whose meaning had changed was made with a mark of its own. */
+export const asPlayedInOneSitting = (game: GameState) =>
+  marked(game, [
+    [game, { forumAvatarVersion: 1 }],
+    [game.story, { repairs: undefined }],
+    [game.timeline, { mengChoiceVersion: 2 }],
+    [game.story.dayZeroEnding, { waterNoticeImmediateV3: true }],
+    [game.story.freeAction, { scheduleVersion: 4 }],
+    [game.story.dayFourADorm, { hintTiming42: true, clockVersion: 1 }],
+    [game.story.dayFourSleep?.phone, { motherTransferBalanceVersion: 2 }],
+  ])
+
+/** Other marks were put on it only when its page was next loaded. */
+export const asTheLastVersionSavedIt = (game: GameState) =>
+  marked(asPlayedInOneSitting(game), [
+    [game.story, { continuityVersion: 1, zhaoSplitVersion: 1, privateVoteCopyVersion: 2 }],
+    [game.story.firstMorning, { morningApologyV2: true }],
+  ])
 
 let checkpoints: ReturnType<typeof checkpointsIn> | undefined
 

@@ -6,7 +6,7 @@ import { STEPS } from '../../src/progress/older-saves/steps'
 import { copy } from '../../src/runtime/json'
 import { MAIN_ROAD, storeAtMorning, storeAtTheEnd } from '../road'
 import { checkpointsIn, stored } from './legacy'
-import { asTheLastVersionSavedIt } from './older-games'
+import { asPlayedInOneSitting, asTheLastVersionSavedIt } from './older-games'
 
 function repaired(game: GameState, id?: string): GameState {
   for (const step of Object.values(STEPS)) step(game, id ? { id } : undefined)
@@ -25,7 +25,7 @@ test('no step finds anything to do in a game of the main road, even if it has no
   expect(games.filter(({ game }) => game.story.repairs !== Object.keys(STEPS).length)).toEqual([])
   for (const { id, game } of games) {
     delete game.story.repairs
-    for (const one of [asTheLastVersionSavedIt(copy(game)), game]) {
+    for (const one of [asTheLastVersionSavedIt(copy(game)), asPlayedInOneSitting(copy(game)), game]) {
       const before = JSON.stringify(one)
       // A comparison of texts is quick, and only one of records says what differs.
       if (JSON.stringify(repaired(one, id)) !== before) expect(copy(one), id).toEqual(JSON.parse(before))
@@ -94,8 +94,12 @@ describe('an older game', () => {
       { orders: ['00:10', '06:00'].map((time) => ({ delivery: '无人机配送', time: `2045-09-08 ${time}`, deliveryDate: '2045-09-09' })) },
       { orders: [{ deliveryDate: '2045-09-08' }, { deliveryDate: '2045-09-09' }] }],
     ['lets 苏沐 ask',
-      { ...inTheGroup(named('fm-refuse-zhao-question')), ...story({ firstMorning: { phase: 'refuse', step: 4 } }) },
+      { ...inTheGroup(named('fm-refuse-zhao-question')), ...story({ firstMorning: { phase: 'refuse', step: 5 } }) },
       { ...inTheGroup([{ id: 'fm-refuse-su-question', hgWho: 'su' }]), ...story({ firstMorning: { step: 5 } }), game: { departedNpcs: { su: { cause: 'day1-rule' } } } }],
+    ['steps over the question that nobody asked', story({ firstMorning: { phase: 'refuse', step: 5 } }), story({ firstMorning: { step: 6 } })],
+    ['keeps the story that 赵诗雨 has already told in pieces',
+      { forumAvatarVersion: 1 as never, messages: { zhaoshiyu: [1, 2, 4].map((row) => ({ id: `fa-zhao-zhaoStory-${row}`, text: '' })) } },
+      { messages: { zhaoshiyu: named(...[1, 2, 4].map((row) => `fa-zhao-zhaoStory-${row}`)) } }],
     ['has two comments fewer under the notice',
       { forumPosts: [{ id: 'special-role-notice', replies: [0, 6, 7, 9].map((place) => ({ id: `special-comment-${place}`, text: '129人' })) }], ...story({ specialNotice: { commentStep: 10 } }) },
       { forumPosts: [{ replies: [{ text: '57人' }, { id: 'special-comment-7', time: '11:46' }] }, {}, {}], ...story({ specialNotice: { commentStep: 8 } }) }],
@@ -108,6 +112,14 @@ describe('an older game', () => {
     ['has lost 陈妍 from her room',
       { contacts: [{ id: 'room408', members: ['me', 'chenyue'] }, { id: 'chenyue' }], ...story({ zero: { chenyanLeft: true } }) },
       { contacts: [{ members: ['me'], status: '群成员：1人' }, { status: '已离校' }] }],
+    ['takes the departed off the lists, and counts only those whom no scene has counted',
+      { contacts: [{ ...group, members: ['me', 'record-fang', 'su', 'stranger-1', 'stranger-2'] }],
+        game: { departedNpcs: { fangtian: { cause: 'evening-anomaly' }, su: { cause: 'day1-rule' }, baizhi: { cause: 'day4-final-report' }, shen: { cause: 'day4-final-report', groupSync: { [HG_ID]: 'told' } } } },
+        ...story({ helpGroup: { count: 20 } }) },
+      { contacts: [{ members: ['me', 'su', 'stranger-1'], status: '群成员：19人' }] }],
+    ['gets back the questions of the first night',
+      story({ nightServices: { reactionStep: 2 } }),
+      { forumPosts: [{}, {}, ...named('night-question1', 'night-question2')] }],
     ['counts her accusations against the day',
       story({ freeAction: { publicConfrontations: [{ target: 'zhao' }], completed: ['cheng'] } }),
       { game: { groupSuspicionDays: { '2045-09-08': { scores: { cheng: 50, zhao: 70, songjia: 20 } } } } }],
@@ -146,6 +158,12 @@ describe('an older game', () => {
     ['has spent what it has spent of her mother’s money',
       secondPhone({ game: { wallet: 2847.5 }, messages: { 'epilogue-mother': named('epilogue-mother-transfer') } }),
       hospital({ game: { wallet: 5368.5 } })],
+    ['has the likes and minutes of the real wall, and her own',
+      secondPhone({ forumIdentity: { name: '墙哥' }, forumPosts: [{ id: 'reality-accident-4', likes: 1, liked: true, replies: [{ id: 'reality-cat', time: '07:08', replyTo: '墙哥' }, { author: 'me', time: '09:40' }] }] }),
+      hospital({ forumPosts: [{ likes: 380, replies: [{ likes: 29, time: '09:12' }, { time: '09:13', replyTo: '墙哥' }, { time: '09:40' }] }] })],
+    ['opens the second phone where she left it, and draws its sticker',
+      secondPhone({ route: { view: 'chat' }, story: {}, messages: { linqing: [{ type: 'text', epilogueSticker: true }] } }),
+      hospital({ story: { route: { view: 'chat' } }, messages: { linqing: [{ type: 'sticker' }, {}] } })],
     ['keeps the numbers in its phone book, and gains the others',
       secondPhone({ telephone: { contacts: [{ name: '林晴', number: '1' }] } }),
       hospital({ telephone: { contacts: [{ name: '爸爸' }, {}, { name: '林晴', number: '1' }, {}, {}] }, messages: { zhouhe: named('reality-zhou-concern') } })],

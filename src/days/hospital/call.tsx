@@ -14,7 +14,7 @@ import { MOTHERS_NUMBER } from './people.script'
 import { HOSPITAL_PHONE, hospitalEndingId, hospitalPhone, type MotherCall, onThePhone, WAKING } from './record'
 
 const RINGS_AFTER_MS = 3000
-const HANGS_UP_AT = '09:38'
+export const HANGS_UP_AT = '09:38'
 
 export const motherCall = segment(onThePhone('motherCall'), {
   on: HOSPITAL_PHONE,

@@ -119,11 +119,12 @@ function withPreview(contact: ContactRecord, messages: MessageRecord[] = []): Co
   return last ? { ...contact, preview: last.text, time: last.time } : contact
 }
 
+export const THAT_NIGHT = { gameDate: '2045-08-28', time: '04:31', timeLabel: `${fullDate('2045-08-28')} 04:31` }
+
 function realMessages(): HospitalPhoneRecord['messages'] {
   const from = (who: Known) => ({ type: 'text', sender: who, name: PEOPLE[who].name })
-  const thatNight = { gameDate: '2045-08-28', time: '04:31', timeLabel: `${fullDate('2045-08-28')} 04:31` }
   return {
-    linqing: [{ id: 'reality-lin-friend', ...from('linqing'), text: LINQINGS_LAST_MESSAGE, ...thatNight }],
+    linqing: [{ id: 'reality-lin-friend', ...from('linqing'), text: LINQINGS_LAST_MESSAGE, ...THAT_NIGHT }],
     zhouhe: [
       { id: 'reality-zhou-concern', ...from('zhouhe'), text: ZHOUHES_FRIGHT, gameDate: '2045-09-07', time: '07:31' },
     ],

@@ -27,7 +27,7 @@ const accident = (number: number) => ({
   author: `reality-author-${number}`,
 })
 
-const JUST_NOW = { date: '2045-09-09', time: '09:13' }
+export const JUST_NOW = { date: '2045-09-09', time: '09:13' }
 const justNow = (rows: Comment[]) => rows.map((row) => ({ ...row, ...JUST_NOW }))
 
 const ACCIDENT_POSTS: ForumPost[] = [

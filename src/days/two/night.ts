@@ -19,7 +19,7 @@ import { CHAPTER_FOUR, FALLOUT, type SecondNightRecord } from './night.script'
 import { SECOND_REPORT } from './report'
 
 const TONIGHT = '2045-09-09'
-const REMOVED_ELSEWHERE = 3
+export const REMOVED_ELSEWHERE = 3
 const CALLED_AGAIN_AFTER_MS = 5000
 
 const minute = lastMinute<SecondNightRecord>({

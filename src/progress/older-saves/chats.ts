@@ -1,13 +1,27 @@
 /** What holds for every chat of today, and did not always. */
 import { HG_ID, REPORT_CHAT_ID } from '../../cast/chats'
 import { ownerOfChat, PEOPLE } from '../../cast/people'
+import { hospitalPhoneIn } from '../../days/hospital/record'
+import { THAT_NIGHT } from '../../days/hospital/waking'
 import { AVATAR_TIP } from '../../days/zero/help-group.script'
 import { ADDED } from '../../dorm/friends'
 import { REPORT_AVATAR } from '../../dorm/report/account'
 import { FIRST_CONTACTS, FIRST_MESSAGES } from '../../phone/chats/first-chats.script'
 import { addDays, DAY_ZERO_DATE } from '../../phone/dates'
 import type { GameState } from '../../phone/records'
-import { contactIn, dropLines, GONE, idBegins, type Line, lineOf, linesOf, older, put } from './older'
+import {
+  allLines,
+  contactIn,
+  dropLines,
+  GONE,
+  idBegins,
+  isOlder,
+  type Line,
+  lineOf,
+  linesOf,
+  older,
+  put,
+} from './older'
 
 const FIRST_MORNING = /^(fm|jx|rd)-/
 
@@ -87,4 +101,25 @@ export function repliesBelongToTheirChats({ story }: GameState) {
 
 export function forwardsAreCards(game: GameState) {
   for (const line of linesOf(game, HG_ID)) if (line.roleForward) line.type = 'role-forward'
+}
+
+/** The pictures that open in a sheet, whose text was their title. */
+const EVIDENCE = ['day4-confront-8', 'd4-a-lie-3', 'd4-debate-aEvidence-2', 'd4-counter-photo-1']
+
+/** How a message was drawn once followed from its id, or from a mark on it. */
+export function messagesSayWhatTheyAre(game: GameState) {
+  for (const line of allLines(game)) if (EVIDENCE.includes(line.id)) line.title ??= line.text
+  const phone = hospitalPhoneIn(game)
+  if (!phone) return
+  for (const line of linesOf(phone, 'linqing')) {
+    if (line.epilogueSticker) line.type = 'sticker'
+    if (line.id === 'taxi-player-share') line.type = 'trip'
+    if (line.id === 'reality-lin-friend') line.timeLabel = THAT_NIGHT.timeLabel
+  }
+}
+
+/** One that no script knows any longer would block its chat. Those that are still due are asked of her again. */
+export function noReplyIsLeftWaiting(game: GameState) {
+  if (!isOlder(game)) return
+  for (const chat of Object.keys(game.story.pendingPlayerReply ?? {})) delete game.story.pendingPlayerReply?.[chat]
 }

@@ -8,7 +8,7 @@ import { EARLY_PARCEL } from '../../days/one/pickup.script'
 import { challengeIn, contradiction, type DebateScript, RECORD_SCRIPTS } from '../../days/one/record-debate.script'
 import { MINUTE, ZHAO_COUNTS } from '../../days/one/role-discussion.script'
 import { FREE_ACTION_TIMES } from '../../dorm/free-action/afternoon'
-import { cleanChatText } from '../../phone/chats/records'
+import { authorOf, cleanChatText } from '../../phone/chats/records'
 import type { GameState } from '../../phone/records'
 import type { Row } from '../../story/chat/rows'
 import {
@@ -44,8 +44,9 @@ function textOf(rows: unknown, place: number): string | undefined {
 export function suAsksHerQuestion(game: GameState) {
   const morning = older(game.story.firstMorning)
   if (!morning) return
-  if (morning.phase === 'refuse' && morning.step >= 4 && predates(game, morning.morningApologyV2)) morning.step += 1
   const question = lineOf(game, HG_ID, 'fm-refuse-zhao-question')
+  const lacksTheRow = !question && !lineOf(game, HG_ID, 'fm-refuse-su-question')
+  if (morning.phase === 'refuse' && morning.step > 4 && lacksTheRow && !morning.morningApologyV2) morning.step += 1
   if (question || morning.zhaoDeparted) morning.suDeparted = true
   delete morning.zhaoDeparted
   if (!question) return
@@ -105,12 +106,16 @@ export function theHoursOfTheAfternoon(game: GameState) {
 
 /** The rows into which each of the six that it once had has turned. */
 const ZHAOS_ROWS = [[0], [1, 2, 3], [4], [5], [6, 7], [8]]
+const HER_REGRET = '我真的好后悔'
 
 /** She tells her story in shorter breaths. */
 export function zhaoTellsItInPieces(game: GameState) {
   const [{ freeAction }, { chat }] = [game.story, PEOPLE.zhao]
   if (!predates(game, older(game.story).zhaoSplitVersion) || !game.messages[chat]) return
   const [answer, answerNow] = ['zhao:zhaoStory:5', 'zhao:zhaoStory:8']
+  const wasToldInSix = lineOf(game, chat, 'fa-zhao-zhaoStory-4')?.text.includes(HER_REGRET)
+  // Before that row nothing tells the two apart, but that the last versions marked every game as they saved it.
+  if (!wasToldInSix && !lineOf(game, chat, `fa-choice-${answer}`) && older(game).forumAvatarVersion) return
   game.messages[chat] = linesOf(game, chat).flatMap((line): Line[] => {
     const places = ZHAOS_ROWS[placeAfter('fa-zhao-zhaoStory-', line.id)]
     if (!places) return [line.id === `fa-choice-${answer}` ? { ...line, id: `fa-choice-${answerNow}` } : line]
@@ -121,7 +126,8 @@ export function zhaoTellsItInPieces(game: GameState) {
       text: textOf(TALKS.zhaoStory?.rows, place) ?? '',
     }))
   })
-  if (/苏沐已经洗漱好了|我真的好后悔/.test(contactIn(game, chat)?.preview ?? '')) showTheLastLine(game, chat)
+  const preview = contactIn(game, chat)?.preview ?? ''
+  if (preview.includes('苏沐已经洗漱好了') || preview.includes(HER_REGRET)) showTheLastLine(game, chat)
   const { run, decisions = {} } = freeAction ?? {}
   if (run?.script === 'zhaoStory') run.index = ZHAOS_ROWS[run.index]?.[0] ?? run.index
   if (decisions[answer] !== undefined) decisions[answerNow] = decisions[answer]
@@ -131,8 +137,11 @@ export function zhaoTellsItInPieces(game: GameState) {
 /** Two of those who had heard nothing no longer say so, and 温宁 has seen something else. */
 export function theDebateOfToday(game: GameState) {
   const { story } = game
-  if (predates(game, older(story).continuityVersion)) {
-    const placeOf = ({ id }: Line) => placeAfter('pickup-public-ask-', id)
+  const placeOf = ({ id }: Line) => placeAfter('pickup-public-ask-', id)
+  const asked = RECORD_SCRIPTS.ask?.rows as Row[]
+  const isOutOfPlace = (line: Line) =>
+    line.type !== 'time' && placeOf(line) >= 4 && authorOf(line) !== asked[placeOf(line)]?.who
+  if (predates(game, older(story).continuityVersion) && linesOf(game, HG_ID).some(isOutOfPlace)) {
     dropLines(game, HG_ID, (line) => [4, 5].includes(placeOf(line)))
     for (const line of linesOf(game, HG_ID)) if (placeOf(line) > 5) line.id = movedTo(placeOf(line) - 2, line.id)
     const debate = story.pickupRecordDiscussion

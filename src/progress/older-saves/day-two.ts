@@ -27,7 +27,7 @@ import {
 
 export function theCountsOfTheMorning(game: GameState) {
   const { secondNightResult: night, dayTwoEvening, helpGroup } = game.story
-  if (!night || dayTwoEvening?.departuresApplied) return
+  if (!night || dayTwoEvening?.departuresApplied || game.game.day > 2) return
   game.game.campusPopulation = { ...AT_FIRST, ...game.game.campusPopulation, alive: 47 }
   if (!night.groupApplied) return
   put(helpGroup, { count: 27 })

@@ -38,7 +38,7 @@ export function aMinuteToNine(game: GameState) {
 export function theWallAfterNine(game: GameState) {
   const wall = game.story.afterWall
   if (!wall) return
-  if (!wall.coreReturned) {
+  if (!wall.coreReturned && !game.story.helpGroup?.joined) {
     game.forumPosts = game.forumPosts.filter(({ recruit }) => !recruit)
     put(wall, { pendingPosts: wall.pendingPosts.filter(({ recruit }) => !recruit), recruitment: false })
   }

@@ -1,13 +1,15 @@
 /** The second phone of an older game. */
 import { PEOPLE } from '../../cast/people'
+import { HANGS_UP_AT } from '../../days/hospital/call'
 import { LINS_YEARS } from '../../days/hospital/epilogue/moments.script'
 import { LINQINGS_LAST_MESSAGE } from '../../days/hospital/people.script'
-import { hospitalEndingId, hospitalPhoneIn } from '../../days/hospital/record'
+import { hospitalEndingId, hospitalPhoneIn, WAKING } from '../../days/hospital/record'
 import { whatIsOnThePhone } from '../../days/hospital/waking'
-import { CLOSURE, DREAM_COMMENT, IN_EVERY_ENDING, SIGNS_OF_LIFE } from '../../days/hospital/wall.script'
+import { CLOSURE, DREAM_COMMENT, IN_EVERY_ENDING, JUST_NOW, SIGNS_OF_LIFE } from '../../days/hospital/wall.script'
 import type { GameState } from '../../phone/records'
-import { copy } from '../../runtime/json'
-import { lineOf, linesOf, older, postIn, predates, put, reword } from './older'
+import { at, type Route } from '../../phone/routes'
+import { copy, isRecord } from '../../runtime/json'
+import { isOlder, lineOf, linesOf, older, postIn, predates, put, reword, withReplies } from './older'
 
 /** It has gained her parents, a phone book, profiles and 周禾's fright. What it has is kept. */
 export function thePhoneIsComplete(game: GameState) {
@@ -78,4 +80,37 @@ export function theEpilogueOfToday(game: GameState) {
   if (invitation?.phase === 'done' && invitation.node === 'meet' && invitation.decisions.meet === undefined) {
     put(invitation, { phase: 'choice', index: 1 })
   }
+}
+
+/** The real wall has its likes and its minutes from the story. Her own like counts on top, and her own answers keep their time. */
+export function theRealWallKeepsItsCounts(game: GameState) {
+  const phone = hospitalPhoneIn(game)
+  if (!phone || !isOlder(game)) return
+  const given = new Map(withReplies(IN_EVERY_ENDING).map((row) => [row.id, row]))
+  for (const row of withReplies(phone.forumPosts)) {
+    const likes = given.get(row.id)?.likes
+    if (likes) row.likes = likes + Number(!!row.liked)
+  }
+  for (const row of withReplies(postIn(phone, SIGNS_OF_LIFE)?.replies)) {
+    if (row.id === DREAM_COMMENT) Object.assign(row, { pinned: true, time: given.get(row.id)?.time })
+    else if (row.author !== 'me' && row.id !== `${DREAM_COMMENT}-response`) row.time = JUST_NOW.time
+  }
+}
+
+/** It kept its open page beside its story. */
+export function thePageOfTheSecondPhone(game: GameState) {
+  const phone = older(hospitalPhoneIn(game))
+  if (!phone || phone.story?.route) return
+  phone.story = { ...phone.story, route: isRecord(phone.route) ? (phone.route as object as Route) : at('home') }
+  delete phone.route
+}
+
+/** The card that names her ending once came after a wait of its own, and in 021 before 周禾 had written. */
+export function theCardFollowsTheCall(game: GameState) {
+  const phone = hospitalPhoneIn(game)
+  const call = phone?.motherCall
+  if (call?.phase !== 'done' || !phone) return
+  if (phone.system.time === WAKING.time) phone.system.time = HANGS_UP_AT
+  if (call.endingConfirmed) return
+  call.noticePhase = hospitalEndingId(game) === '021' && phone.reunionHope?.phase !== 'done' ? 'reunion' : 'prompt'
 }

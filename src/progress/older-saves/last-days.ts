@@ -11,6 +11,7 @@ import {
   departLate,
   dropLines,
   idBegins,
+  lastLineOf,
   lineOf,
   linesOf,
   older,
@@ -124,4 +125,17 @@ export function theLastTalkOfToday(game: GameState) {
 export function endingsByTheirNumbers({ story: { dayFourSleep: sleep } }: GameState) {
   const id = FORMER_IDS[String(sleep?.endingId)]
   if (id) put(sleep, { endingId: id })
+}
+
+/** The debate ends later in the afternoon than it did. */
+export function theHoursOfTheDebate(game: GameState) {
+  const lines = [
+    [HG_ID, 'd4-debate-closing-3', '15:42'],
+    [PEOPLE.huang.chat, 'd4-debate-reliefEnd-0', '15:57'],
+  ] as const
+  for (const [chat, id, time] of lines) {
+    const line = lineOf(game, chat, id)
+    put(line, { time })
+    if (line && line === lastLineOf(game, chat)) put(contactIn(game, chat), { time })
+  }
 }

@@ -1,9 +1,9 @@
 /** Who has gone, whom the group suspects, how many are left: the books that older games kept in other ways, or not at all. */
 import { HG_ID } from '../../cast/chats'
-import { type PersonId, personOf } from '../../cast/people'
+import type { PersonId } from '../../cast/people'
 import { HIDDEN_FACTS } from '../../days/one/free-action.script'
+import { REMOVED_ELSEWHERE } from '../../days/two/night'
 import { removalNotice } from '../../dorm/departures'
-import { headcount } from '../../dorm/help-group'
 import { AT_FIRST } from '../../dorm/population'
 import type { ReportRound } from '../../dorm/report/record'
 import { countAgainst, personBehind, suspicionDay } from '../../dorm/suspicion'
@@ -31,7 +31,7 @@ export function suspicionByTheDay({ story, game, system }: GameState) {
 }
 
 /** Before there was a ledger, each day noted its own losses. */
-export function everybodyWhoHasGone({ story, game, contacts }: GameState) {
+export function everybodyWhoHasGone({ story, game }: GameState) {
   const { zero, afterWall, helpGroup, firstMorning, secondNightResult: night, dayThreeMorning: morning } = story
   const gone: [who: PersonId | false | undefined, DepartureCause, date?: string][] = [
     [zero?.chenyanLeft && 'chenyue', 'day0-rule', '2045-09-07'],
@@ -45,12 +45,6 @@ export function everybodyWhoHasGone({ story, game, contacts }: GameState) {
   for (const [who, cause, date = ''] of gone) {
     if (!who || game.departedNpcs?.[who]) continue
     game.departedNpcs = { ...game.departedNpcs, [who]: { date, cause, status: '已离校' } }
-    for (const group of contacts) {
-      if (!group.members?.some((member) => personOf(member) === who)) continue
-      group.members = group.members.filter((member) => personOf(member) !== who)
-      // The help group has always kept a count of its own.
-      if (group.id !== HG_ID) group.status = headcount(group.members.length)
-    }
   }
 }
 
@@ -108,7 +102,7 @@ function stillAlive({ story, game }: GameState): number | undefined {
       story.dayThreeReview?.departureApplied,
       taken?.cause === 'night-death' && taken.date === outcome?.date,
     ]
-    const elsewhere = story.dayTwoNight?.otherDormRemovalsApplied ? 3 : 0
+    const elsewhere = story.dayTwoNight?.otherDormRemovalsApplied ? REMOVED_ELSEWHERE : 0
     return (evening.population ?? (evening.jiangAlive ? 35 : 34)) - elsewhere - losses.filter(Boolean).length
   }
   if (story.secondNightResult?.populationApplied) return 47
@@ -126,4 +120,12 @@ export function heavierLosses(game: GameState) {
   if (!morning || !['chat', 'survey-wait', 'done'].includes(morning.phase) || morning.otherDormPopulationApplied) return
   lowerTheCount(game, morning.jiangAlive ? 2 : 3)
   morning.otherDormPopulationApplied = true
+}
+
+/** The second night once took nobody from the other houses. */
+export function threeMoreElsewhere(game: GameState) {
+  const night = game.story.dayTwoNight
+  if (!night?.extraRemoved || night.otherDormRemovalsApplied || night.target === 'mengshu') return
+  lowerTheCount(game, REMOVED_ELSEWHERE)
+  night.otherDormRemovalsApplied = true
 }

@@ -3,15 +3,16 @@
  * goes on from the place that stands for it.
  */
 import { PEOPLE } from '../../cast/people'
-import type { ClosingNode } from '../../days/hospital/epilogue/chats.script'
+import { type ClosingNode, ON_THE_WAY } from '../../days/hospital/epilogue/chats.script'
 import { hospitalPhoneIn } from '../../days/hospital/record'
-import { TALKS as FIRST_TALKS } from '../../days/one/free-action.script'
+import { TALKS as FIRST_TALKS, OUTCOMES } from '../../days/one/free-action.script'
 import type { Stage } from '../../days/one/wrong-report.script'
 import { BLUR_MS } from '../../days/three/bedtime.script'
 import { ASIDE } from '../../days/three/defence.script'
 import { TALKS as SECOND_TALKS } from '../../days/two/free-action-talks.script'
 import type { FreeActionRun } from '../../dorm/free-action/records'
 import type { Talks } from '../../dorm/free-action/talks'
+import { SLEEP } from '../../dorm/supplies/vitals'
 import type { GameState } from '../../phone/records'
 import type { DeathReason } from '../../story/endings/late-death'
 import { AT_ONCE, idBegins, linesOf, type Older, older, put, savedAt } from './older'
@@ -140,4 +141,26 @@ export function oneWayToDie(game: GameState) {
       blackUntil: AT_ONCE,
     }
   }
+}
+
+export function moreWaitsOfTheFirstDays({ story }: GameState) {
+  for (const afternoon of [story.freeAction, story.dayTwoFreeAction]) {
+    if (afternoon?.run?.id === SLEEP) move(afternoon.run, { page: { phase: 'rest' } })
+    const card = older(afternoon?.transition)
+    if (card?.newZhao) card.unlocks = OUTCOMES.wenQuiet.unlocks
+  }
+  move(story.questionnaire, { sent: { phase: 'exiting' } })
+  const isYetToVisit = story.dayTwoEvening?.result === 'eveningLinDone' && !story.dayTwoVisit && !story.dayTwoReport
+  if (isYetToVisit) move(story.dayTwoEvening, { done: { phase: 'visit-wait' } })
+}
+
+/** What 林晴 had yet to write during the ride stood in a queue. */
+export function theRideWithoutAQueue(game: GameState) {
+  const taxi = older(hospitalPhoneIn(game)?.taxi)
+  if (!taxi || !Array.isArray(taxi.queue)) return
+  const script = taxi.shared ? 'shared' : 'answered'
+  const { length } = ON_THE_WAY[script]?.rows ?? []
+  if (taxi.shared || taxi.replyPhase === 'answered')
+    put(taxi, { replyPhase: script, replyIndex: length - taxi.queue.length })
+  delete taxi.queue
 }

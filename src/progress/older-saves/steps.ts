@@ -8,6 +8,7 @@ import * as checkpoints from './checkpoints'
 import * as dayOne from './day-one'
 import * as dayTwo from './day-two'
 import * as dayZero from './day-zero'
+import * as groups from './groups'
 import * as hospital from './hospital'
 import * as lastDays from './last-days'
 import * as ledgers from './ledgers'
@@ -86,4 +87,15 @@ export const STEPS: Record<number, Repair> = {
   67: chats.theAccountHasNoFace,
   68: portraits.everybodyHerOwnFace,
   69: chats.datedLines,
+  70: groups.groupsWithoutTheDeparted,
+  71: wall.theQuestionsOfTheNight,
+  72: hospital.theRealWallKeepsItsCounts,
+  73: hospital.thePageOfTheSecondPhone,
+  74: chats.messagesSayWhatTheyAre,
+  75: chats.noReplyIsLeftWaiting,
+  76: phases.moreWaitsOfTheFirstDays,
+  77: phases.theRideWithoutAQueue,
+  78: ledgers.threeMoreElsewhere,
+  79: lastDays.theHoursOfTheDebate,
+  80: hospital.theCardFollowsTheCall,
 }

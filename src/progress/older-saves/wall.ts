@@ -3,9 +3,9 @@ import { genderOf, type Nickname, signedBy } from '../../cast/accounts'
 import { THE_RELEASE } from '../../days/four/dream.script'
 import { SPECIAL_NOTICE } from '../../days/one/identity-notice.script'
 import { LAST_CHAPTER } from '../../days/three/night.script'
-import { CHAPTER_TWO, LIFE_SUPPORT } from '../../days/zero/night-posts.script'
+import { CHAPTER_TWO, LIFE_SUPPORT, REACTIONS } from '../../days/zero/night-posts.script'
 import { FIRST_COMMENTS } from '../../days/zero/opening.script'
-import { MOST_LIKES } from '../../dorm/official-posts'
+import { MOST_LIKES, nightPost } from '../../dorm/official-posts'
 import type { GameState } from '../../phone/records'
 import { FIRST_POSTS } from '../../phone/wall/first-posts.script'
 import { type Comment, likesOf, type Writing } from '../../phone/wall/records'
@@ -73,4 +73,10 @@ export function whatTheSchoolSaysNow(game: GameState) {
   for (const post of game.forumPosts.filter(({ nightService, official }) => nightService && official)) {
     put(post, { category: '校园新规', likes: Math.min(likesOf(post), post.liked ? MOST_LIKES + 1 : MOST_LIKES) })
   }
+}
+
+/** The questions after the second chapter could get lost. */
+export function theQuestionsOfTheNight(game: GameState) {
+  const asked = REACTIONS.slice(0, game.story.nightServices?.reactionStep ?? 0)
+  game.forumPosts.push(...asked.filter(({ id }) => !postIn(game, id)).map(nightPost))
 }

@@ -1,4 +1,5 @@
 /** The story's words in a stored game become those of today. What she has written herself stays as it is. */
+import { hospitalPhoneIn } from '../../days/hospital/record'
 import { cleanChatText } from '../../phone/chats/records'
 import type { GameState } from '../../phone/records'
 import type { Fields } from '../../runtime/json'
@@ -20,10 +21,11 @@ const withCurrentPhrases = (text: string) =>
 
 export function currentWording(game: GameState) {
   const name = game.profile?.name ?? ''
+  const nickname = hospitalPhoneIn(game)?.forumIdentity?.name
   const quotingHer = game.contacts.filter(({ id }) => lastLineOf(game, id)?.sender === 'me')
 
   function current(text: string): string {
-    if (text === name) return text
+    if (text === name || text === nickname) return text
     if (!ANY_PHRASE.test(text)) return WHOLE_TEXTS.get(text) ?? text
     // She may have taken a name that one of the others has given up.
     return ANY_PHRASE.test(name) ? text.split(name).map(withCurrentPhrases).join(name) : withCurrentPhrases(text)
