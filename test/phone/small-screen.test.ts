@@ -1,6 +1,6 @@
 /** Day zero on a small phone: whoever she is, she can see and reach what the story waits for. */
 import { expect, test } from 'vitest'
-import { DAY_ZERO, ROOM_408, SUPERMARKET } from '../days/walkthroughs'
+import { ROOM_408 } from '../days/walkthroughs'
 import { openInBrowser, type Player } from '../player'
 import { walk } from '../walk'
 import { atLeisure, startNewGame } from '../walks'
@@ -14,25 +14,6 @@ const isInReach = (she: Player, name: string | RegExp) =>
     const { x = 0, y = 0, width = 0, height = 0 } = button?.getBoundingClientRect() ?? {}
     return button?.contains(document.elementFromPoint(x + width / 2, y + height / 2)) === true
   }, name)
-
-test.each([
-  ['to the first morning', DAY_ZERO],
-  ['to the supermarket', SUPERMARKET],
-])(
-  'on the way %s no screen has a barrier, and the focus is never lost',
-  async (_, steps) => {
-    const she = await openInBrowser({ viewport })
-    const found = await she.barriers()
-    await startNewGame(she)
-    for (const step of steps) {
-      await walk(she, [step])
-      found.push(...(await she.barriers()))
-      if (await she.inPage(({ document }) => document.activeElement === document.body)) found.push(`no focus: ${step}`)
-    }
-    expect(found).toEqual([])
-  },
-  240_000,
-)
 
 test('both rows of apps are in sight, and a banner that she has read frees the way back', async () => {
   const she = await atLeisure(await openInBrowser({ viewport }))

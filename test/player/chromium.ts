@@ -156,12 +156,16 @@ async function aim(window: PageWindow, { sense, target }: { sense: Sense; target
   throw new Error(`A finger on ${control.outerHTML} meets ${met()?.outerHTML.slice(0, 200)}`)
 }
 
-/** Runs in the page. Animations keep the browser's time, and not hers. With `carrying`, only those that move it. */
+/**
+ * Runs in the page. Animations keep the browser's time, and not hers. Endless ones go back to their start; with
+ * `carrying`, only those that move it end.
+ */
 function finishAnimations(carrying?: Element) {
   for (const animation of document.getAnimations()) {
     const effect = animation.effect as KeyframeEffect
     if (carrying && !effect.target?.contains(carrying)) continue
     if (effect.getComputedTiming().endTime !== Number.POSITIVE_INFINITY) animation.finish()
+    else if (!carrying) animation.currentTime = 0
   }
 }
 

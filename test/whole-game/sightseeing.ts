@@ -25,6 +25,8 @@ const SLIDERS = new Map<Step, string>([
 
 export async function expectNoBarriers(name: string, store: Store | undefined, steps: readonly Step[]) {
   const she = await openInBrowser({ store, viewport: { width: 360, height: 640 } })
+  // She does not watch the fades, and drawing them is a good part of what a day costs.
+  await (await she.tab.context().newCDPSession(she.tab)).send('Animation.setPlaybackRate', { playbackRate: 1000 })
   const faults = new Set<string>()
   const keys = HANDS === 'finger' ? undefined : takeToTheKeyboard(she, faults)
   const seen: string[] = []
