@@ -5,6 +5,7 @@ import { balance, money } from '../../../phone/money'
 import { addPages, isOpen, open } from '../../../phone/navigation'
 import { Button } from '../../../phone/pieces/button'
 import { Field } from '../../../phone/pieces/field'
+import { useFocus } from '../../../phone/pieces/hooks'
 import { Icon } from '../../../phone/pieces/icon'
 import { Head } from '../../../phone/pieces/page'
 import { Row } from '../../../phone/pieces/panel'
@@ -121,11 +122,19 @@ const Booking = ({ taxi }: Props) => (
   </>
 )
 
-const Cars = ({ taxi }: Props) => (
-  <>
-    <h3 class="caption">
+/** The row that she has picked is gone, so the keyboard goes on from here. */
+function CarsHeading() {
+  const heading = useFocus<HTMLHeadingElement>()
+  return (
+    <h3 class="caption" ref={heading} tabIndex={-1}>
       选择车型<small>全程 {TRIP.km} 公里</small>
     </h3>
+  )
+}
+
+const Cars = ({ taxi }: Props) => (
+  <>
+    <CarsHeading />
     {taxiCars.map(({ id, name, detail, fare }) => (
       <button
         key={id}
