@@ -33,6 +33,27 @@ test('the browser can open every one of them', async () => {
   expect(unreadable).toEqual([])
 })
 
+test('the system’s font has every Chinese character of the source', async () => {
+  const characters = new Set(
+    filesIn('src').flatMap((file) => readFileSync(file, 'utf8').match(/\p{Script=Han}/gu) ?? []),
+  )
+  const she = await openInBrowser()
+  await she.inPage(
+    async ({ document }, text) => {
+      document.body.innerHTML = `<p style="font: 1em 'Phone Song'">${text}</p>`
+      await document.fonts.load('1em "Phone Song"', text)
+      return document.body.offsetHeight
+    },
+    [...characters].join(''),
+  )
+  const tools = await she.tab.context().newCDPSession(she.tab)
+  const { root } = await tools.send('DOM.getDocument')
+  const { nodeId } = await tools.send('DOM.querySelector', { nodeId: root.nodeId, selector: 'p' })
+  await tools.send('CSS.enable')
+  const { fonts } = await tools.send('CSS.getPlatformFontsForNode', { nodeId })
+  expect(fonts).toMatchObject([{ isCustomFont: true, glyphCount: characters.size }])
+})
+
 test('together they stay under 20 MB', () => {
   expect(megabytesOf(shipped)).toBeLessThan(20)
 })

@@ -1,5 +1,4 @@
 /** Her bed, and what wakes her in it: at midnight the school publishes a chapter, and she reads it before she sleeps on. */
-
 import { addDays } from '../../phone/dates'
 import type { Cover, Notice } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'

@@ -4,7 +4,6 @@ import { useLayoutEffect, useRef } from 'preact/hooks'
 import { Button } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
 import { Form } from '../../phone/pieces/field'
-import { Icon } from '../../phone/pieces/icon'
 import { Page } from '../../phone/pieces/page'
 import { playInteractionSound } from '../../phone/sounds'
 import { amend } from '../../story/segment'
@@ -76,8 +75,13 @@ export function Keypad({ record, act }: PickupPanelProps) {
       </div>
       <Form class="keypad" onSubmit={confirm}>
         {[...'123456789'].map(key)}
-        <button type="button" aria-label="删除最后一位" title="退格" onClick={() => show(record.input.slice(0, -1))}>
-          <Icon name="erase" />
+        <button
+          type="button"
+          class="word"
+          aria-label="退格，删除最后一位"
+          onClick={() => show(record.input.slice(0, -1))}
+        >
+          退格
         </button>
         {key('0')}
         <button type="submit" class="word" disabled={!input}>

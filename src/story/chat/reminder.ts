@@ -1,5 +1,4 @@
 /** She comes back to the game, but not to the chat that waits for her. One more line may come then, and its banner calls her. */
-
 import type { ChatId } from '../../cast/chats'
 import { hasMessage } from '../../phone/chats/records'
 import type { Notice } from '../../phone/director'
