@@ -22,6 +22,7 @@ const LONGEST_CHAT = /^女生B栋临时互助群/
 /** Its tile, and not one of its banners. */
 const MESSENGER = /^讯息(，|$)/
 const APPS = [MESSENGER, /^校园通/, /^校园墙/, /^设置/, /^日历/]
+const STARTS = 3
 const WIDEST_TAB = '第四日'
 /** A tab and a card on it: a chat, a scene, and the last choice of the game. */
 const JUMPS = [TO_THE_LAST_EVENING, ['第五日', '回应林晴的询问'], ['第五日', '林晴表达自己的喜悦']] as const
@@ -43,12 +44,15 @@ async function continueInLongestChat(she: Phone) {
 }
 
 /** A player does these things once after a start, when the code for them has not run yet. */
-const medianOfStarts = (she: Phone, times: number, measure: () => Promise<number>) =>
-  median(times, async () => {
+async function medianOfStarts(she: Phone, measure: () => Promise<number>) {
+  const values: number[] = []
+  for (let start = 0; start < STARTS; start++) {
     await she.reload()
     await rest(CALM_MS)
-    return measure()
-  })
+    values.push(await measure())
+  }
+  return middleOf(values)
+}
 
 async function timeTapAndGoBack(she: Phone, name: string | RegExp): Promise<number> {
   const time = await timeTap(she, name)
@@ -66,12 +70,12 @@ export const titleMenu = (she: Phone) =>
     return Number(await paint.jsonValue())
   })
 
-export const continuing = (she: Phone) => medianOfStarts(she, 3, () => timeTap(she, '继续上次游戏', 'pictures'))
+export const continuing = (she: Phone) => medianOfStarts(she, () => timeTap(she, '继续上次游戏', 'pictures'))
 
 export async function jump(she: Phone) {
   const times: number[] = []
   for (const [tab, card] of JUMPS) {
-    const time = await medianOfStarts(she, 3, async () => {
+    const time = await medianOfStarts(she, async () => {
       await she.tap('再一次抉择')
       await she.tap(tab)
       return timeTap(she, card, 'pictures')
@@ -92,7 +96,7 @@ export async function scriptedLine(she: Phone) {
 export async function lineAgainstPlainSave(she: Phone) {
   await continueInLongestChat(she)
   const plain: number[] = []
-  const line = await median(11, async () => {
+  const line = await median(7, async () => {
     plain.push(await she.tab.evaluate(() => window.bench.plainSave()))
     await rest(CALM_MS)
     return timeLine(she)
@@ -108,7 +112,7 @@ export async function checkpoint(she: Phone) {
 }
 
 export const firstCheckpoint = (she: Phone) =>
-  medianOfStarts(she, 3, async () => {
+  medianOfStarts(she, async () => {
     await continueGame(she)
     return timeCheckpoint(she)
   })
@@ -136,7 +140,7 @@ export async function wall(she: Phone) {
 }
 
 export const widestTab = (she: Phone) =>
-  medianOfStarts(she, 3, async () => {
+  medianOfStarts(she, async () => {
     await she.tap('再一次抉择')
     return timeTap(she, WIDEST_TAB)
   })

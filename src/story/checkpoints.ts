@@ -109,12 +109,14 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
   return true
 }
 
-/** An archive that can't be read takes nothing; without this, a waiting choice would knock at it with every beat. */
+/** Without this, a waiting choice would knock at the archive with every beat, even at one that takes nothing. */
 const offered = new Set<string>()
 
 function isStoredInThisRun(id: string, { branchPoint }: Details): boolean {
   const { runId } = ensureStoryTimeline(state)
-  if (offered.has(`${runId} ${id} ${!!branchPoint}`)) return true
+  const offer = `${runId} ${id} ${!!branchPoint}`
+  if (offered.has(offer)) return true
   const stored = ChoiceNodeStorage.details<ChoiceNodeRecord>(id)
-  return stored?.runId === runId && (!branchPoint || stored.branchPoint === true)
+  if (stored?.runId === runId && (!branchPoint || stored.branchPoint === true)) offered.add(offer)
+  return offered.has(offer)
 }
