@@ -37,7 +37,7 @@ import {
 } from './a-dorm.script'
 import { BANNER, onDayFour } from './common'
 import { friendRequest } from './friend-request'
-import { moveVotes } from './votes'
+import { moveVotes } from './votes/votes'
 import './a-dorm.css'
 
 const WAITS_MS = { task: 1400, hint: 42_000, admission: 1000, request: 2000 }

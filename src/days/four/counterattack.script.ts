@@ -3,7 +3,7 @@ import { line, picture, type Scripts } from '../../story/chat/rows'
 import { choice, say } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
 import { onDayFour, supporter } from './common'
-import type { CountPoint, Counts, Effects, VoteEvent } from './ledger'
+import type { CountPoint, Counts, Effects, VoteEvent } from './votes/ledger'
 
 export type CounterScript = 'opening' | 'accuse' | 'defend' | 'photo' | 'last'
 

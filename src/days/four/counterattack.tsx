@@ -17,8 +17,8 @@ import {
   type CounterScript,
   IN_THE_DARK,
 } from './counterattack.script'
-import { AFTER_THE_PHOTO, type Counts, voteCounts, voteHistory } from './ledger'
-import { moveVotes, voteNotice } from './votes'
+import { AFTER_THE_PHOTO, type Counts, voteCounts, voteHistory } from './votes/ledger'
+import { moveVotes, voteNotice } from './votes/votes'
 import './counterattack.css'
 
 const FIRST_LINE_MS = 1600

@@ -6,7 +6,7 @@ import { branch, line, picture, type Scripts } from '../../story/chat/rows'
 import { choice } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
 import { onDayFour, REFUSALS, retort, supporter, wenFirst } from './common'
-import { type Effects, type VoteEvent, voteCounts } from './ledger'
+import { type Effects, type VoteEvent, voteCounts } from './votes/ledger'
 
 // biome-ignore format: one stage a line
 export type DebateScript =

@@ -24,7 +24,7 @@ import {
   THE_DEBATE,
   VOTES,
 } from './debate.script'
-import { moveVotes, voteNotice } from './votes'
+import { moveVotes, voteNotice } from './votes/votes'
 
 const AFTER_A_VOTE_MS = 3000
 const BETWEEN_JOINERS_MS = 900

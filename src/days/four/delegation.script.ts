@@ -1,7 +1,7 @@
 /** Until 09:37: it has all gone too smoothly, and she will not hand her vote to anybody. */
 import type { Steps } from '../../story/scene/steps'
 import { ON_HER_BED } from './common'
-import type { Delegations } from './ledger'
+import type { Delegations } from './votes/ledger'
 
 export interface DelegationRecord extends Delegations {
   phase: 'waiting' | 'narration' | 'ready' | 'registered'

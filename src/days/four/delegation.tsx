@@ -23,10 +23,10 @@ import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
 import { onDayFour } from './common'
 import { type DelegationRecord, HER_UNEASE, RESOLVE } from './delegation.script'
-import { FIRST_VOTES, hasHappened, voteCounts } from './ledger'
 import { hasTheGroupAgreed } from './morning'
-import { Tickets } from './tickets'
-import { APP_NAME } from './votes'
+import { FIRST_VOTES, hasHappened, voteCounts } from './votes/ledger'
+import { Tickets } from './votes/tickets'
+import { APP_NAME } from './votes/votes'
 import './delegation.css'
 
 const APP = at('delegation')

@@ -16,7 +16,7 @@ import { captureStoryNode } from '../../story/checkpoints'
 import { beginLateDeath } from '../../story/endings/late-death'
 import { type Answers, amend } from '../../story/segment'
 import { AT_THE_FORM, type FinalRecord, LAST_ROLL, UNMASKED } from './final.script'
-import { UNION } from './vote-board.script'
+import { UNION } from './vote-board/vote-board.script'
 
 const CAUSE = 'day4-final-report'
 

@@ -8,7 +8,7 @@ import { card, line, pause, type Scripts } from '../../story/chat/rows'
 import { choice } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
 import { onDayFour, retort, supporter } from './common'
-import type { Effects, VoteEvent } from './ledger'
+import type { Effects, VoteEvent } from './votes/ledger'
 
 // biome-ignore format: a list of names
 export type FinalScript =

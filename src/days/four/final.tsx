@@ -28,7 +28,7 @@ import {
 } from './final.script'
 import { finalReport, openTheForm } from './final-report'
 import { SentFile } from './linqings-file'
-import { moveVotes, voteNotice } from './votes'
+import { moveVotes, voteNotice } from './votes/votes'
 
 const exchange = pacedChat<FinalRecord, FinalScript, 'wins-votes'>({
   prefix: 'd4-final',

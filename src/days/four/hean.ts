@@ -14,8 +14,8 @@ import { setClock } from '../../story/time'
 import { onDayFour } from './common'
 import { friendRequest } from './friend-request'
 import { type HeanRecord, type HeanScript, REQUEST, scriptAt, TESTIMONY } from './hean.script'
-import { TESTIMONY_BOARD } from './testimony-board'
-import { moveVotes, voteNotice } from './votes'
+import { TESTIMONY_BOARD } from './testimony-board/testimony-board'
+import { moveVotes, voteNotice } from './votes/votes'
 
 const HER_CHAT = at('chat', PEOPLE.hean.chat)
 const ASKS_AFTER_MS = 3000

@@ -5,14 +5,14 @@ import { afterTheConfrontation, confrontation } from './confrontation'
 import { counterattack } from './counterattack'
 import { debate } from './debate'
 import { delegation } from './delegation'
-import { lastSleep } from './dream'
+import { lastSleep } from './dream/dream'
 import { finalExchange } from './final'
 import { hean } from './hean'
 import { linNight } from './lin-night'
 import { callForVotes, fourthMorning } from './morning'
 import { dayFourPickup } from './pickup'
-import { testimonyBoard } from './testimony-board'
-import { voteBoard } from './vote-board'
+import { testimonyBoard } from './testimony-board/testimony-board'
+import { voteBoard } from './vote-board/vote-board'
 
 export function addDayFour() {
   addSegments(fourthMorning, callForVotes, delegation, hean, testimonyBoard, confrontation, afterTheConfrontation)

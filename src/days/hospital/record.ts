@@ -6,7 +6,7 @@ import type { GameState, PhoneRecord } from '../../phone/records'
 import type { View } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
 import { within } from '../../story/segment'
-import type { LastEnding } from '../four/dream-record'
+import type { LastEnding } from '../four/dream/record'
 
 export const WAKING = { date: '2045-09-09', time: '09:33' }
 
@@ -67,7 +67,7 @@ export interface HospitalPhoneRecord extends PhoneRecord, Bookmarks {
   awakeningWallSeen?: true
 }
 
-declare module '../four/dream-record' {
+declare module '../four/dream/record' {
   interface DreamEndingRecord {
     phone?: HospitalPhoneRecord
   }

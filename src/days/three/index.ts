@@ -1,7 +1,7 @@
 /** 10 September, from the wall's silence to the last letter. */
 import { addSegments } from '../../story/segment'
-import { application } from './application'
-import { deduction } from './deduction'
+import { application } from './application/application'
+import { deduction } from './deduction/deduction'
 import { defence } from './defence'
 import { evening } from './evening'
 import { fever } from './fever'

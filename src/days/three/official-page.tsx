@@ -4,7 +4,7 @@ import { Button } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
 import { useFocus } from '../../phone/pieces/hooks'
 import '../../dorm/official-page.css'
-import './application.css'
+import './application/application.css'
 
 interface Props {
   class?: string

@@ -1,6 +1,6 @@
 /** The campus wall of an older game: its writers, its posts from before the rules, and what the school has put up since. */
 import { genderOf, type Nickname, signedBy } from '../../cast/accounts'
-import { THE_RELEASE } from '../../days/four/dream.script'
+import { THE_RELEASE } from '../../days/four/dream/dream.script'
 import { SPECIAL_NOTICE } from '../../days/one/identity-notice.script'
 import { LAST_CHAPTER } from '../../days/three/night.script'
 import { CHAPTER_TWO, LIFE_SUPPORT, REACTIONS } from '../../days/zero/night-posts.script'

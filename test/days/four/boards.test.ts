@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { TESTIMONY_STEPS, type TestimonyRecord } from '../../../src/days/four/testimony-board.script'
+import { TESTIMONY_STEPS, type TestimonyRecord } from '../../../src/days/four/testimony-board/testimony-board.script'
 import { walk } from '../../walk'
 import { stateOf } from '../../walks'
 import { VOTE_BOARD } from './board-walks'

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { voteCounts } from '../../../src/days/four/ledger'
+import { voteCounts } from '../../../src/days/four/votes/ledger'
 import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
 import { goHome, reloadAndContinue, stateOf } from '../../walks'
 import { typing } from '../pickups'

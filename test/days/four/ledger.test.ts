@@ -6,7 +6,7 @@ import {
   type VoteEvent,
   voteCounts,
   voteHistory,
-} from '../../../src/days/four/ledger'
+} from '../../../src/days/four/votes/ledger'
 
 const EVENING: VoteEvent[] = ['counter-first', 'counter-second', 'counter-third', 'counter-final']
 const LAST_HOUR: VoteEvent[] = ['final-first', 'final-second', 'final-support', 'final-fixed', 'final-last']

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { assess } from '../../../src/days/three/assessment'
+import { assess } from '../../../src/days/three/application/assessment'
 
 test.each([
   [[0, 0, 0, 0, 0, 0], { V: 1, J: 2, C: 1, R: -2 }, 'cooperative'],

@@ -11,8 +11,8 @@ import {
   ON_ONES_OWN_FLOOR,
   PREMISES,
   type Suspect,
-} from '../../../days/three/deduction.script'
-import { answerPremise, fillGap, pickClue, pickPerson, submit, untieAll } from '../../../days/three/deduction-moves'
+} from '../../../days/three/deduction/deduction.script'
+import { answerPremise, fillGap, pickClue, pickPerson, submit, untieAll } from '../../../days/three/deduction/moves'
 import { type Pair, signatureOf } from '../../../dorm/board/puzzle'
 import { type Deduction, movesAhead, pairsOf, passing } from './deduction'
 

@@ -1,4 +1,6 @@
 /** The fourth morning: what follows if 何安 tells the truth. */
+
+import { fillSlot, pickOption, pickPerson, STEP, submit } from '../../../days/four/testimony-board/moves'
 import {
   AGAINST_THE_CLAIM,
   CLAIMS,
@@ -10,8 +12,7 @@ import {
   SHENS_STATEMENTS,
   TESTIMONY_STEPS,
   type TestimonyRecord,
-} from '../../../days/four/testimony-board.script'
-import { fillSlot, pickOption, pickPerson, STEP, submit } from '../../../days/four/testimony-moves'
+} from '../../../days/four/testimony-board/testimony-board.script'
 import { type Deduction, movesAhead, pairsOf, passing } from './deduction'
 
 type Question = [field: Picked, options: object]

@@ -1,4 +1,6 @@
 /** The fourth evening: who holds the votes that never move. */
+
+import { answer, assign, cross, placePhrase, submit, suppose, touch } from '../../../days/four/vote-board/moves'
 import {
   type Asked,
   HYPOTHESIS,
@@ -7,8 +9,7 @@ import {
   VOTE_PHRASES,
   VOTE_STEPS,
   type VoteRecord,
-} from '../../../days/four/vote-board.script'
-import { answer, assign, cross, placePhrase, submit, suppose, touch } from '../../../days/four/vote-moves'
+} from '../../../days/four/vote-board/vote-board.script'
 import { type Deduction, movesAhead, passing } from './deduction'
 
 export const votes: Deduction<VoteRecord> = {

@@ -1,8 +1,8 @@
 /** The two kinds of scene that the last night and the morning in hospital are written in. */
-import { type Option, say } from '../../story/choices'
-import { type CgDialogueRow, type Picture, type Step, type Steps, speaks } from '../../story/scene/steps'
-import { checkpointIdOf, dreamNode } from './dream-endings'
-import type { DreamEndingRecord, DreamKey } from './dream-record'
+import { type Option, say } from '../../../story/choices'
+import { type CgDialogueRow, type Picture, type Step, type Steps, speaks } from '../../../story/scene/steps'
+import { checkpointIdOf, dreamNode } from './endings'
+import type { DreamEndingRecord, DreamKey } from './record'
 
 export type DreamCue = 'moves-on' | 'answers' | 'offers-to-stay' | 'asks-her-along'
 export type DreamScenes = Steps<DreamKey, DreamCue, DreamEndingRecord>

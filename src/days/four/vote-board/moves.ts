@@ -1,5 +1,5 @@
 /** All that she can do on the board of the votes. None of it needs a screen. */
-import { amend } from '../../story/segment'
+import { amend } from '../../../story/segment'
 import { type Asked, UNION, VOTE_PHRASES, VOTE_STEPS, type VoteRecord } from './vote-board.script'
 
 export const STEP = { count: 0, fixedVotes: 1, firstVotes: 2, timeline: 3, photo: 4, proof: 5 }

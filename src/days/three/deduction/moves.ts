@@ -1,9 +1,9 @@
 /** All that she can do on the board of the third day. None of it needs a screen. */
-import { type Pair, signatureOf } from '../../dorm/board/puzzle'
-import { addMinutes } from '../../phone/dates'
-import { state } from '../../phone/session'
-import { amend } from '../../story/segment'
-import { setClock } from '../../story/time'
+import { type Pair, signatureOf } from '../../../dorm/board/puzzle'
+import { addMinutes } from '../../../phone/dates'
+import { state } from '../../../phone/session'
+import { amend } from '../../../story/segment'
+import { setClock } from '../../../story/time'
 import {
   ALL_PAIRINGS,
   DEDUCTION_STEPS,

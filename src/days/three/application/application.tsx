@@ -1,29 +1,22 @@
 /** At nine the phone belongs to the application to stay, until she has handed it in. */
-import { QUESTION_FADE_MS, SurveyNotice, TYPING_MS } from '../../dorm/survey/pages'
-import { secondTime } from '../../dorm/survey/second-time'
-import { turnTo } from '../../phone/navigation'
-import { at } from '../../phone/routes'
-import { keepDraft, redraw, state } from '../../phone/session'
-import { closeSheet } from '../../phone/sheets'
-import { playNotificationSound } from '../../phone/sounds'
-import { now } from '../../runtime/clock'
-import { copy } from '../../runtime/json'
-import { A_FORK, type Checkpoint, captureStoryNode } from '../../story/checkpoints'
-import { runsOut } from '../../story/cursor'
-import { clearAllNotices } from '../../story/notices'
-import { amend, segment } from '../../story/segment'
-import { setClock } from '../../story/time'
+import { QUESTION_FADE_MS, SurveyNotice, TYPING_MS } from '../../../dorm/survey/pages'
+import { secondTime } from '../../../dorm/survey/second-time'
+import { turnTo } from '../../../phone/navigation'
+import { at } from '../../../phone/routes'
+import { keepDraft, redraw, state } from '../../../phone/session'
+import { closeSheet } from '../../../phone/sheets'
+import { playNotificationSound } from '../../../phone/sounds'
+import { now } from '../../../runtime/clock'
+import { copy } from '../../../runtime/json'
+import { A_FORK, type Checkpoint, captureStoryNode } from '../../../story/checkpoints'
+import { runsOut } from '../../../story/cursor'
+import { clearAllNotices } from '../../../story/notices'
+import { amend, segment } from '../../../story/segment'
+import { setClock } from '../../../story/time'
+import { Instructions } from '../official-page'
 import { type ApplicationRecord, NOTES, PROMPTS, QUESTIONS } from './application.script'
-import {
-  Assessment,
-  NumberedQuestion,
-  Submitted,
-  TypedPrompt,
-  UnansweredPrompt,
-  WrittenAnswer,
-} from './application-pages'
 import { assess } from './assessment'
-import { Instructions } from './official-page'
+import { Assessment, NumberedQuestion, Submitted, TypedPrompt, UnansweredPrompt, WrittenAnswer } from './pages'
 
 const BEFORE_THE_FORM_MS = 400
 const REFLECTION_MS = 2000

@@ -43,7 +43,7 @@ interface SubmittedApplication extends Pick<ApplicationRecord, 'date' | 'answers
   peerScores?: Record<'A' | 'B', number | null>
 }
 
-declare module '../../phone/records' {
+declare module '../../../phone/records' {
   interface Story {
     dayThreeSurvey?: ApplicationRecord
     dayThreeSurveyComplete?: boolean

@@ -1,13 +1,13 @@
 /** The black pages of the application: questions, two prompts, and the page of her file that comes of them. */
 import { useState } from 'preact/hooks'
-import { Question, SurveyPage, Typed } from '../../dorm/survey/pages'
-import { TapAnywhere } from '../../phone/pieces/black'
-import { Button } from '../../phone/pieces/button'
-import { Form } from '../../phone/pieces/field'
-import { useFocus } from '../../phone/pieces/hooks'
-import { now } from '../../runtime/clock'
+import { Question, SurveyPage, Typed } from '../../../dorm/survey/pages'
+import { TapAnywhere } from '../../../phone/pieces/black'
+import { Button } from '../../../phone/pieces/button'
+import { Form } from '../../../phone/pieces/field'
+import { useFocus } from '../../../phone/pieces/hooks'
+import { now } from '../../../runtime/clock'
+import { Heading, OfficialPage } from '../official-page'
 import { DISCLAIMER, KINDS, PROMPTS, QUESTIONS, type SurveyAssessment } from './application.script'
-import { Heading, OfficialPage } from './official-page'
 import './application.css'
 
 const LONGEST_ANSWER = 1000

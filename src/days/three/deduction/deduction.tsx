@@ -1,15 +1,15 @@
 /** After the fever she works out whom to ask what. The board waits in its app until she has a plan. */
-import { HG_ID } from '../../cast/chats'
-import { addBoard } from '../../dorm/board/app'
-import { BoardPage } from '../../dorm/board/board-page'
-import { isOpen, openChat } from '../../phone/navigation'
-import { at } from '../../phone/routes'
-import { state } from '../../phone/session'
-import { A_FORK, type Checkpoint } from '../../story/checkpoints'
-import { segment } from '../../story/segment'
+import { HG_ID } from '../../../cast/chats'
+import { addBoard } from '../../../dorm/board/app'
+import { BoardPage } from '../../../dorm/board/board-page'
+import { isOpen, openChat } from '../../../phone/navigation'
+import { at } from '../../../phone/routes'
+import { state } from '../../../phone/session'
+import { A_FORK, type Checkpoint } from '../../../story/checkpoints'
+import { segment } from '../../../story/segment'
 import { DEDUCTION_STEPS, type DeductionRecord, deductionClues } from './deduction.script'
-import { hasTriedAllPairings, STEP, submit } from './deduction-moves'
-import { STEP_VIEWS } from './deduction-steps'
+import { hasTriedAllPairings, STEP, submit } from './moves'
+import { STEP_VIEWS } from './steps'
 
 const BOARD = at('reasoning')
 

@@ -1,7 +1,7 @@
 /** The morning of 9 September. Nobody here is clever: people are tired, clumsy and kind. */
-import { speaks } from '../../story/scene/steps'
-import type { DreamEndingRecord as Dream, DreamKey } from './dream-record'
-import { answer, asked, type DreamScenes, deed, me, type Rows, told } from './dream-steps'
+import { speaks } from '../../../story/scene/steps'
+import type { DreamEndingRecord as Dream, DreamKey } from './record'
+import { answer, asked, type DreamScenes, deed, me, type Rows, told } from './steps'
 
 const ward = (src: string) => ({ picture: { src, alt: '医院病房' } })
 

@@ -1,14 +1,14 @@
 /** The end of one who has stayed: 林晴 asks what she asks every night, and only one of the two answers still works. */
-import { withPlayerName } from '../../phone/owner'
-import { Avatar } from '../../phone/pieces/avatar'
-import { TapAnywhere } from '../../phone/pieces/black'
-import { classes } from '../../phone/pieces/classes'
-import { Icon } from '../../phone/pieces/icon'
-import { deathPage } from '../../story/endings/death-page'
-import { returnToTitle } from '../../story/run'
-import { type Answers, amend } from '../../story/segment'
+import { withPlayerName } from '../../../phone/owner'
+import { Avatar } from '../../../phone/pieces/avatar'
+import { TapAnywhere } from '../../../phone/pieces/black'
+import { classes } from '../../../phone/pieces/classes'
+import { Icon } from '../../../phone/pieces/icon'
+import { deathPage } from '../../../story/endings/death-page'
+import { returnToTitle } from '../../../story/run'
+import { type Answers, amend } from '../../../story/segment'
 import { EVERY_NIGHT } from './dream.script'
-import type { DreamEndingRecord as Dream } from './dream-record'
+import type { DreamEndingRecord as Dream } from './record'
 import './every-night.css'
 
 const CHARACTER_MS = 100

@@ -1,7 +1,7 @@
 /** 09:41: if 何安 tells the truth, with whom did 沈可欣 ride the lift? The six steps, and what each of them proves. */
-import { PEOPLE } from '../../cast/people'
-import { type PuzzleStep, type ReasoningClue, signatureOf } from '../../dorm/board/puzzle'
-import { messagesOf } from '../../phone/chats/records'
+import { PEOPLE } from '../../../cast/people'
+import { type PuzzleStep, type ReasoningClue, signatureOf } from '../../../dorm/board/puzzle'
+import { messagesOf } from '../../../phone/chats/records'
 
 export const FIFTH_FLOOR = ['hanlu', 'shen', 'zhengning', 'hean'] as const
 export type Neighbour = (typeof FIFTH_FLOOR)[number]
@@ -25,13 +25,13 @@ export interface TestimonyRecord {
 
 export type Picked = 'quote' | 'evidence' | 'identity' | 'claim'
 
-declare module '../../phone/records' {
+declare module '../../../phone/records' {
   interface Story {
     dayFourReasoning?: TestimonyRecord
   }
 }
 
-declare module '../../phone/routes' {
+declare module '../../../phone/routes' {
   interface Views {
     'day4-reasoning': true
   }

@@ -1,6 +1,6 @@
 /** 19:57: from the counts alone she works out who holds the union's votes. The six steps, and what each proves. */
-import type { PuzzleStep } from '../../dorm/board/puzzle'
-import type { CounterattackRecord } from './counterattack.script'
+import type { PuzzleStep } from '../../../dorm/board/puzzle'
+import type { CounterattackRecord } from '../counterattack.script'
 
 export interface Counts {
   shen: number
@@ -36,13 +36,13 @@ export interface VoteRecord {
   wordOrder: number[]
 }
 
-declare module '../../phone/records' {
+declare module '../../../phone/records' {
   interface Story {
     dayFourVoteReasoning?: VoteRecord
   }
 }
 
-declare module '../../phone/routes' {
+declare module '../../../phone/routes' {
   interface Views {
     'day4-vote-reasoning': true
   }

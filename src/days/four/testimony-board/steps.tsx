@@ -1,11 +1,12 @@
 /** What each step of the testimony board lays before her. */
 import type { ComponentType } from 'preact'
-import { PEOPLE } from '../../cast/people'
-import { Pairing, PersonCard } from '../../dorm/board/pairing'
-import { FollowUp, Note, Options, Question, Result, Slot, Thoughts } from '../../dorm/board/pieces'
-import type { Pair } from '../../dorm/board/puzzle'
-import { Row } from '../../phone/pieces/panel'
-import { closeSheet, openSheet } from '../../phone/sheets'
+import { PEOPLE } from '../../../cast/people'
+import { Pairing, PersonCard } from '../../../dorm/board/pairing'
+import { FollowUp, Note, Options, Question, Result, Slot, Thoughts } from '../../../dorm/board/pieces'
+import type { Pair } from '../../../dorm/board/puzzle'
+import { Row } from '../../../phone/pieces/panel'
+import { closeSheet, openSheet } from '../../../phone/sheets'
+import { fillSlot, pickOption, pickPerson, STEP } from './moves'
 import {
   AGAINST_THE_CLAIM,
   CLAIMS,
@@ -21,7 +22,6 @@ import {
   TESTIMONY_WORDS,
   type TestimonyRecord,
 } from './testimony-board.script'
-import { fillSlot, pickOption, pickPerson, STEP } from './testimony-moves'
 
 interface Props {
   board: TestimonyRecord

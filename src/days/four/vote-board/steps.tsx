@@ -1,12 +1,14 @@
 /** What each step of the board of the votes lays before her. */
 import type { ComponentType } from 'preact'
-import { FollowUp, Options, Question, Result, Slot, Thoughts } from '../../dorm/board/pieces'
-import { playerName } from '../../phone/owner'
-import { Avatar } from '../../phone/pieces/avatar'
-import { Picks } from '../../phone/pieces/picks'
-import { keepDraft } from '../../phone/session'
-import type { CounterattackRecord } from './counterattack.script'
-import { Tickets } from './tickets'
+import { FollowUp, Options, Question, Result, Slot, Thoughts } from '../../../dorm/board/pieces'
+import { playerName } from '../../../phone/owner'
+import { Avatar } from '../../../phone/pieces/avatar'
+import { Picks } from '../../../phone/pieces/picks'
+import { keepDraft } from '../../../phone/session'
+import type { CounterattackRecord } from '../counterattack.script'
+import { Tickets } from '../votes/tickets'
+import { answer, placePhrase, suppose, touch } from './moves'
+import { Census, Delegation, marked, Range, Tally } from './pieces'
 import {
   type Asked,
   HYPOTHESIS,
@@ -21,8 +23,6 @@ import {
   VOTE_STEPS,
   type VoteRecord,
 } from './vote-board.script'
-import { answer, placePhrase, suppose, touch } from './vote-moves'
-import { Census, Delegation, marked, Range, Tally } from './vote-pieces'
 
 interface Props {
   board: VoteRecord

@@ -1,10 +1,10 @@
 /** One o'clock. The rules are about to end, and 林晴 says good night. Whoever lies awake hears her go out. */
-import type { Chapter } from '../../dorm/night/midnight'
-import { trust } from '../../dorm/trust'
-import { speaks } from '../../story/scene/steps'
-import { decisionOn } from './dream-endings'
-import { answer, asked, type DreamScenes, deed, me, told } from './dream-steps'
-import { food } from './meal.script'
+import type { Chapter } from '../../../dorm/night/midnight'
+import { trust } from '../../../dorm/trust'
+import { speaks } from '../../../story/scene/steps'
+import { food } from '../meal.script'
+import { decisionOn } from './endings'
+import { answer, asked, type DreamScenes, deed, me, told } from './steps'
 
 export const THE_RELEASE: Chapter = {
   id: 'day4-one-am-release',

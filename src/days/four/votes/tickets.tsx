@@ -1,6 +1,6 @@
 /** A count of votes, drawn one by one. */
-import { classes } from '../../phone/pieces/classes'
-import { Icon } from '../../phone/pieces/icon'
+import { classes } from '../../../phone/pieces/classes'
+import { Icon } from '../../../phone/pieces/icon'
 import './tickets.css'
 
 export const upTo = (count: number) => Array.from({ length: Math.max(0, count) }, (_, index) => index)

@@ -1,7 +1,7 @@
 /** The three moments at which 林晴's trust settles the ending, and the checkpoints on the way to each. */
-import { trustOf } from '../../dorm/trust'
-import { A_FORK, type Checkpoint } from '../../story/checkpoints'
-import type { DreamEndingRecord, EndingDecision, LastEnding } from './dream-record'
+import { trustOf } from '../../../dorm/trust'
+import { A_FORK, type Checkpoint } from '../../../story/checkpoints'
+import type { DreamEndingRecord, EndingDecision, LastEnding } from './record'
 
 const ENDINGS = {
   sleep: (trust) => (trust < 120 ? '022' : '019'),

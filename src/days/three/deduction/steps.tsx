@@ -1,17 +1,17 @@
 /** What each step of the third day's deduction lays before her. */
 import type { ComponentType } from 'preact'
-import { isPerson, PEOPLE } from '../../cast/people'
-import { openDrawer } from '../../dorm/board/drawer'
-import { Pairing, PersonCard } from '../../dorm/board/pairing'
-import { Note, Question, Slot, Thoughts } from '../../dorm/board/pieces'
-import { hasDeparted } from '../../phone/departed'
-import { Avatar } from '../../phone/pieces/avatar'
-import { Touch } from '../../phone/pieces/button'
-import { classes } from '../../phone/pieces/classes'
-import type { Glyph } from '../../phone/pieces/glyphs'
-import { Icon } from '../../phone/pieces/icon'
-import { Row } from '../../phone/pieces/panel'
-import { closeSheet, openSheet } from '../../phone/sheets'
+import { isPerson, PEOPLE } from '../../../cast/people'
+import { openDrawer } from '../../../dorm/board/drawer'
+import { Pairing, PersonCard } from '../../../dorm/board/pairing'
+import { Note, Question, Slot, Thoughts } from '../../../dorm/board/pieces'
+import { hasDeparted } from '../../../phone/departed'
+import { Avatar } from '../../../phone/pieces/avatar'
+import { Touch } from '../../../phone/pieces/button'
+import { classes } from '../../../phone/pieces/classes'
+import type { Glyph } from '../../../phone/pieces/glyphs'
+import { Icon } from '../../../phone/pieces/icon'
+import { Row } from '../../../phone/pieces/panel'
+import { closeSheet, openSheet } from '../../../phone/sheets'
 import {
   ALL_PAIRINGS,
   BEFORE_THE_GAMBLE,
@@ -28,8 +28,8 @@ import {
   type Suspect,
   TWO_RULES,
 } from './deduction.script'
-import { answerPremise, fillGap, hasTriedAllPairings, pickClue, pickPerson, untieAll } from './deduction-moves'
-import './deduction-steps.css'
+import { answerPremise, fillGap, hasTriedAllPairings, pickClue, pickPerson, untieAll } from './moves'
+import './steps.css'
 
 interface Props {
   board: DeductionRecord

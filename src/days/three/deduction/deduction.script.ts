@@ -1,11 +1,11 @@
 /** 11:51 to 15:56: who can have ridden the lift with whom. The five steps, their answers, and what she has to go by. */
-import { HG_ID } from '../../cast/chats'
-import { type Pair, type PuzzleStep, type ReasoningClue, signatureOf } from '../../dorm/board/puzzle'
-import { ROSTER } from '../../dorm/roster'
-import { hasMessage, messagesOf } from '../../phone/chats/records'
-import { hasDeparted } from '../../phone/departed'
-import { playerName } from '../../phone/owner'
-import { postOf } from '../../phone/wall/records'
+import { HG_ID } from '../../../cast/chats'
+import { type Pair, type PuzzleStep, type ReasoningClue, signatureOf } from '../../../dorm/board/puzzle'
+import { ROSTER } from '../../../dorm/roster'
+import { hasMessage, messagesOf } from '../../../phone/chats/records'
+import { hasDeparted } from '../../../phone/departed'
+import { playerName } from '../../../phone/owner'
+import { postOf } from '../../../phone/wall/records'
 
 export const FIFTH_FLOOR = ['hanlu', 'shen', 'zhengning', 'hean'] as const
 export const FOURTH_FLOOR = ['songyan', 'jiangning', 'xutang'] as const
@@ -33,7 +33,7 @@ export interface DeductionRecord {
   plan?: typeof PLAN
 }
 
-declare module '../../phone/records' {
+declare module '../../../phone/records' {
   interface Story {
     dayThreeReasoning?: DeductionRecord
   }

@@ -1,5 +1,5 @@
 /** What the school makes of six answers. Nothing in the story depends on it. */
-import { sum } from '../../runtime/numbers'
+import { sum } from '../../../runtime/numbers'
 import { AXES, type Axis, BALANCED, type Kind, QUESTIONS, type SurveyAssessment } from './application.script'
 
 type Point = Record<Axis, number>

@@ -1,5 +1,5 @@
 /** All that she can do on the board of 何安's testimony. None of it needs a screen. */
-import { amend } from '../../story/segment'
+import { amend } from '../../../story/segment'
 import { type Neighbour, type Picked, TESTIMONY_STEPS, type TestimonyRecord } from './testimony-board.script'
 
 export const STEP = { testimony: 0, action: 1, pairing: 2, identity: 3, clash: 4, conclusion: 5 }

@@ -69,7 +69,7 @@ export interface DreamEndingRecord {
   stayMessage?: { elapsed: number; sent: boolean; due: number }
 }
 
-declare module '../../phone/records' {
+declare module '../../../phone/records' {
   interface Story {
     dayFourSleep?: DreamEndingRecord
   }
