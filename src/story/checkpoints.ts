@@ -12,16 +12,10 @@ import { ensureStoryTimeline, STORY_SNAPSHOT_VERSION, type StoryPosition, stampT
 export interface Checkpoint {
   id: string
   title: string
-  /** A label such as "第一日 · 清晨". */
-  day?: string
   /** The chat in which the choice is made. */
   chat?: ChatId
   /** The page to reopen, when it is not the open one. */
   route?: Route
-  /** A real fork: it replaces a plain checkpoint of the same run, and is never replaced by one. */
-  branchPoint?: boolean
-  /** The branch map draws it as a node. */
-  worldline?: boolean
   /** Changes the copy that is stored, and not the game that goes on. */
   prepare?(copy: GameState): void
   /** Changes the game as she returns to it. It is also shown the game that she has `left`. */
@@ -30,15 +24,7 @@ export interface Checkpoint {
   standsAt?(game: GameState): boolean
 }
 
-/** What marks the checkpoints of the later days. */
-export const A_FORK = { worldline: true, branchPoint: true }
-
-interface Details {
-  worldline?: boolean
-  branchPoint?: boolean
-}
-
-export interface ChoiceNodeRecord extends Details {
+export interface ChoiceNodeRecord {
   checkpoint: GameState
   reachedAt: number
   snapshotAt: number
@@ -62,12 +48,10 @@ export const checkpointOf = (id: string) => STORY_CHOICES.find((entry) => entry.
 
 /** Stores those at which the game stands now. */
 export function storeCheckpoints() {
-  for (const { id, route, worldline } of ask((asked, record) => asked.checkpoint?.(record))) {
-    captureStoryNode(id, { route, worldline })
-  }
+  for (const { id, route } of ask((asked, record) => asked.checkpoint?.(record))) captureStoryNode(id, { route })
 }
 
-interface Capture extends Details {
+interface Capture {
   route?: Route
   /** The details of the record that it carries on: what others have noted there stays. */
   carriesOn?: object
@@ -76,9 +60,8 @@ interface Capture extends Details {
 /** Stores the game under an id, once in each run; a later run replaces what an earlier one stored. */
 export function captureStoryNode(id: string, given: Capture = {}): boolean {
   const entry = checkpointOf(id)
-  const { route = entry?.route ?? state.story.route, branchPoint = entry?.branchPoint } = given
-  const details = { branchPoint, worldline: given.worldline ?? entry?.worldline }
-  if (!playing || isStoredInThisRun(id, details) || entry?.standsAt?.(state) === false) return false
+  const { route = entry?.route ?? state.story.route } = given
+  if (!playing || isStoredInThisRun(id) || entry?.standsAt?.(state) === false) return false
   const timeline = stampTimeline(state, id)
   timeline.nodeSequence += 1
   const { runId, parentRunId, sourceNodeId, nodeSequence } = timeline
@@ -90,7 +73,6 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
   const checkpoint = { ...game, story: { ...game.story, route }, timeline: { ...timeline, position } }
   const record: ChoiceNodeRecord = {
     ...given.carriesOn,
-    ...details,
     reachedAt: now(),
     snapshotAt: now(),
     checkpoint,
@@ -104,7 +86,7 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
   // She has just come back to it, and is waiting to see it; the store still has it as it was.
   if (given.carriesOn) ChoiceNodeStorage.putLater(id, record)
   else ChoiceNodeStorage.put(id, record)
-  offered.add(`${runId} ${id} ${!!branchPoint}`)
+  offered.add(`${runId} ${id}`)
   persist()
   return true
 }
@@ -112,11 +94,10 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
 /** Without this, a waiting choice would knock at the archive with every beat, even at one that takes nothing. */
 const offered = new Set<string>()
 
-function isStoredInThisRun(id: string, { branchPoint }: Details): boolean {
+function isStoredInThisRun(id: string): boolean {
   const { runId } = ensureStoryTimeline(state)
-  const offer = `${runId} ${id} ${!!branchPoint}`
+  const offer = `${runId} ${id}`
   if (offered.has(offer)) return true
-  const stored = ChoiceNodeStorage.details<ChoiceNodeRecord>(id)
-  if (stored?.runId === runId && (!branchPoint || stored.branchPoint === true)) offered.add(offer)
+  if (ChoiceNodeStorage.details<ChoiceNodeRecord>(id)?.runId === runId) offered.add(offer)
   return offered.has(offer)
 }

@@ -48,7 +48,7 @@ export function loadStoryNode(id: string): boolean {
   checkpointOf(id)?.loaded?.(game, state)
   branchOff(game, id)
   restore(game)
-  captureStoryNode(id, { worldline: true, branchPoint: details?.branchPoint ?? false, carriesOn: details })
+  captureStoryNode(id, { carriesOn: details })
   putOffSaving()
   return true
 }

@@ -1,7 +1,7 @@
 /** 11:59 to 13:39: she knocks at building A, where somebody has been knocking for three days. */
 import { line, pause, picture, type Scripts } from '../../story/chat/rows'
 import { choice, say } from '../../story/choices'
-import { onDayFour, REFUSALS, retort } from './common'
+import { REFUSALS, retort } from './common'
 
 type Opening = 'intro' | 'contact' | 'admission' | 'lie' | 'shen'
 export type HuangScript = Opening | 'suspect' | 'deceive' | 'merge' | 'image' | 'transfer'
@@ -97,7 +97,7 @@ export const HUANG: Scripts<Talk<HuangScript>, HuangScript | 'done', 'hands-over
   },
   shen: {
     rows: [line('huang', '等下，沈可欣？'), line('huang', '排最上面那个，十二票的沈可欣？')],
-    choice: choice(onDayFour('day4-huang-shen-choice', '向黄依依说明怀疑'), [
+    choice: choice({ id: 'day4-huang-shen-choice', title: '向黄依依说明怀疑' }, [
       say('是她，所以我现在怀疑她是学生会', { next: 'suspect' }),
       say('是她，所以她一直都在骗我们', { text: '是她。', next: 'deceive' }),
     ]),

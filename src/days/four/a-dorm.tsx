@@ -35,7 +35,7 @@ import {
   TASK,
   type Talk,
 } from './a-dorm.script'
-import { BANNER, onDayFour } from './common'
+import { BANNER } from './common'
 import { friendRequest } from './friend-request'
 import { moveVotes } from './votes/votes'
 import './a-dorm.css'
@@ -57,8 +57,8 @@ const request = friendRequest({
 })
 
 const ASKED = {
-  ...onDayFour('day4-huang-friend-accepted', '同意黄依依好友申请'),
-  day: '第四日 · 13:01',
+  id: 'day4-huang-friend-accepted',
+  title: '同意黄依依好友申请',
   chat: PEOPLE.huang.chat,
   route: request.page,
 }

@@ -3,7 +3,6 @@ import { hasDeparted } from '../../phone/departed'
 import type { Notice } from '../../phone/director'
 import { BY_THE_CLOCK } from '../../phone/director'
 import type { Role } from '../../story/chat/rows'
-import { A_FORK, type Checkpoint } from '../../story/checkpoints'
 import { say } from '../../story/choices'
 
 /** One of the two has been voted out on the first night. The other says the lines of both. */
@@ -21,8 +20,6 @@ export const REFUSALS = {
 
 /** Today everybody looks at the clock, and so the banners bear the time. */
 export const BANNER = { time: BY_THE_CLOCK, closeLabel: '关闭通知' } satisfies Partial<Notice>
-
-export const onDayFour = (id: string, title: string): Checkpoint => ({ id, title, day: '第四日', ...A_FORK })
 
 /** An answer that is a line of its own, even when the next script opens with more of hers. */
 export const retort = <Script extends string>(label: string, next: Script) => say(label, { text: label, next })

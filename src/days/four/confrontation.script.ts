@@ -2,7 +2,7 @@
 import { line, picture, type Scripts } from '../../story/chat/rows'
 import { choice, say } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
-import { ON_HER_BED, onDayFour, supporter } from './common'
+import { ON_HER_BED, supporter } from './common'
 
 export interface ConfrontationRecord {
   phase: 'unlocked' | 'chat' | 'cg' | 'done'
@@ -71,7 +71,7 @@ export const AFTERWARDS: Scripts<AfterRecord, AfterScript | 'cg', 'falls-quiet'>
       line('baizhi', '【玩家名字】，你这几天把人挨个怀疑了一遍，现在连可欣都不放过了'),
       line('baizhi', '是不是没睡好？你绷得太紧了，大家看着也累'),
     ],
-    choice: choice(onDayFour('day4-after-group-choice', '回应白栀的质疑'), [
+    choice: choice({ id: 'day4-after-group-choice', title: '回应白栀的质疑' }, [
       say('我这些天怀疑的人有错吗？', { next: 'defense' }),
       say('现在这种情况你让我怎么做到不紧绷', { next: 'defense' }),
     ]),
@@ -98,7 +98,7 @@ export const AFTERWARDS: Scripts<AfterRecord, AfterScript | 'cg', 'falls-quiet'>
       line('linqing', '手伸过来'),
       line('linqing', '士力架，还有好几根'),
     ],
-    choice: choice(onDayFour('day4-lin-snicker-choice', '询问林晴与士力架'), [
+    choice: choice({ id: 'day4-lin-snicker-choice', title: '询问林晴与士力架' }, [
       say('那天你为什么要给我士力架', { next: 'gift' }),
       say('你为什么有这么多士力架', { next: 'stock' }),
     ]),

@@ -2,7 +2,7 @@
 import { line, picture, type Scripts } from '../../story/chat/rows'
 import { choice, say } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
-import { onDayFour, supporter } from './common'
+import { supporter } from './common'
 import type { CountPoint, Counts, Effects, VoteEvent } from './votes/ledger'
 
 export type CounterScript = 'opening' | 'accuse' | 'defend' | 'photo' | 'last'
@@ -79,7 +79,7 @@ export const COUNTERATTACK: Scripts<CounterattackRecord, CounterScript, CounterC
       line('linqing', '不是这样'),
     ],
     answerId: 'd4-counter-choice',
-    choice: choice(onDayFour('day4-counter-choice', '回应林晴离楼的指控'), [
+    choice: choice({ id: 'day4-counter-choice', title: '回应林晴离楼的指控' }, [
       say('一张嘴就在这造谣，好威风啊', { next: 'photo', cue: 'denies', value: 0 }),
       say('光说谁不会，证据呢？我还说我看见何雨出宿舍楼了呢', { next: 'photo', cue: 'denies', value: 1 }),
     ]),

@@ -5,7 +5,7 @@ import { state } from '../../phone/session'
 import { branch, line, picture, type Scripts } from '../../story/chat/rows'
 import { choice } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
-import { onDayFour, REFUSALS, retort, supporter, wenFirst } from './common'
+import { REFUSALS, retort, supporter, wenFirst } from './common'
 import { type Effects, type VoteEvent, voteCounts } from './votes/ledger'
 
 // biome-ignore format: one stage a line
@@ -117,7 +117,7 @@ export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
       line('cheng', '自己人给自己人作证，没必要当真'),
       line('gunian', '可欣一说要投许蓁蓁你就坐不住了，是担心她吧，没别的意思'),
     ],
-    choice: choice(onDayFour('day4-debate-attack-choice', '回应群内的反指控'), [
+    choice: choice({ id: 'day4-debate-attack-choice', title: '回应群内的反指控' }, [
       retort('昨天许蓁蓁那样针对我，我怎么可能是担心这个', 'round1bad'),
       retort('我是在担心你并不会投许蓁蓁，明白吗？', 'round1good'),
     ]),
@@ -189,7 +189,7 @@ export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
       line('shen', '我想找个人一起试一次，没事的话，大家就都能去拿吃的了'),
       line('shen', '群是我建的，这个风险总该我先来担'),
     ],
-    choice: choice(onDayFour('day4-debate-risk-choice', '质疑沈可欣邀请同行的理由'), [
+    choice: choice({ id: 'day4-debate-risk-choice', title: '质疑沈可欣邀请同行的理由' }, [
       retort('你只是想骗一个普通生和你乘电梯吧', 'round2bad'),
       retort('所以，你在和早上的自己自相矛盾吗', 'round2good'),
     ]),
@@ -232,7 +232,7 @@ export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
       line('gunian', '随便问问，【玩家名字】除了怀疑人，还为大家做过什么'),
       line('linqing', '要我一件一件数吗'),
     ],
-    choice: choice(onDayFour('day4-debate-round3-choice', '追问沈可欣的立场'), [
+    choice: choice({ id: 'day4-debate-round3-choice', title: '追问沈可欣的立场' }, [
       retort('沈可欣，你为什么能活到今天呢', 'round3alive'),
       retort('你说你承担风险，前提是你是普通生', 'round3risk'),
     ]),

@@ -21,7 +21,6 @@ import { BY_PHASE, runsOut } from '../../story/cursor'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
-import { onDayFour } from './common'
 import { type DelegationRecord, HER_UNEASE, RESOLVE } from './delegation.script'
 import { hasTheGroupAgreed } from './morning'
 import { FIRST_VOTES, hasHappened, voteCounts } from './votes/ledger'
@@ -33,7 +32,7 @@ const APP = at('delegation')
 const UNEASE_MS = 2000
 const DEADLINE = '21:00'
 
-const UNLOCKED = { ...onDayFour('day4-delegation-unlocked', '解锁委托行动'), day: '第四日 · 09:37', route: APP }
+const UNLOCKED = { id: 'day4-delegation-unlocked', title: '解锁委托行动', route: APP }
 
 function isReady(): boolean {
   const phase = state.story.dayFourDelegation?.phase

@@ -7,7 +7,7 @@ import { messageSendDelay } from '../../phone/preferences'
 import { card, line, pause, type Scripts } from '../../story/chat/rows'
 import { choice } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
-import { onDayFour, retort, supporter } from './common'
+import { retort, supporter } from './common'
 import type { Effects, VoteEvent } from './votes/ledger'
 
 // biome-ignore format: a list of names
@@ -53,7 +53,7 @@ export const IDENTITY_CARD = 'd4-lin-identity'
 /** However she puts it, it leads to the same. */
 const presses = (from: FinalScript, title: string, labels: string[], next: FinalScript) =>
   choice(
-    onDayFour(`day4-final-${from}`, title),
+    { id: `day4-final-${from}`, title },
     labels.map((label) => retort(label, next)),
   )
 
@@ -159,7 +159,7 @@ export const THE_EXCHANGE: Scripts<FinalRecord, FinalScript, 'wins-votes'> = {
   last: { cue: 'wins-votes' },
 }
 
-export const AT_THE_FORM = onDayFour('day4-final-report', '提交最终日检举')
+export const AT_THE_FORM = { id: 'day4-final-report', title: '提交最终日检举' }
 
 export const LAST_ROLL: Roll = {
   // biome-ignore format: a list of names

@@ -11,7 +11,6 @@ import { captureStoryNode } from '../../story/checkpoints'
 import { BY_PHASE, runsOut } from '../../story/cursor'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
-import { onDayFour } from './common'
 import { friendRequest } from './friend-request'
 import { type HeanRecord, type HeanScript, REQUEST, scriptAt, TESTIMONY } from './hean.script'
 import { TESTIMONY_BOARD } from './testimony-board/testimony-board'
@@ -20,7 +19,7 @@ import { moveVotes, voteNotice } from './votes/votes'
 const HER_CHAT = at('chat', PEOPLE.hean.chat)
 const ASKS_AFTER_MS = 3000
 
-const ACCEPTED = { ...onDayFour('day4-hean-friend-accepted', '同意何安好友申请'), route: HER_CHAT }
+const ACCEPTED = { id: 'day4-hean-friend-accepted', title: '同意何安好友申请', route: HER_CHAT }
 
 /** The way to the board is offered once in a sitting. */
 const visit = browsing(() => ({ offered: false }))

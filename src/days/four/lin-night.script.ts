@@ -3,7 +3,7 @@ import type { MinutePhase } from '../../dorm/night/last-minute'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { line, type Scripts } from '../../story/chat/rows'
-import { A_FORK, type Checkpoint } from '../../story/checkpoints'
+import type { Checkpoint } from '../../story/checkpoints'
 import { say } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
 
@@ -33,14 +33,11 @@ declare module '../../phone/records' {
   }
 }
 
-const LATE = { day: '第四日 · 深夜', ...A_FORK }
-
 const node = (key: string, title: string): Checkpoint => ({
   id: key === 'opening' ? 'day4-final-lin-night' : `day4-lin-night-${key}`,
   title,
   chat: 'linqing',
   route: at('chat', 'linqing'),
-  ...LATE,
 })
 
 /** The places at which she is asked that are no plain choice, by their keys. */
@@ -55,7 +52,6 @@ export const THE_MINUTE: Checkpoint = {
   id: 'day4-lin-night-explore',
   title: '22:00 · 自由探索60秒',
   route: at('home'),
-  ...LATE,
 }
 
 const asks = (key: Asking, title: string, ...options: [label: string, next: LinScript][]) => ({

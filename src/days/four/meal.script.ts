@@ -3,7 +3,6 @@ import { trust } from '../../dorm/trust'
 import { state } from '../../phone/session'
 import { choice, type Option, say } from '../../story/choices'
 import { type CgDialogueRow, type Picture, type Step, speaks } from '../../story/scene/steps'
-import { onDayFour } from './common'
 import type { Afternoon, FourthPickup, PickupCue } from './pickup.script'
 
 export type MealChoice = `d4-meal-${'reply' | 'flirt' | 'money' | 'memory' | 'memory-response' | 'taste'}`
@@ -131,7 +130,7 @@ export const MEAL_CHOICES: Record<MealChoice, Question> = {
 function asking(id: MealChoice): Course {
   const { title, picture = onTheTable, prompt, options } = MEAL_CHOICES[id]
   const answers = options.map((option) => ({ ...option, cue: 'answers' as const, value: id }))
-  return { picture, prompt, choice: choice(onDayFour(id, title), answers) }
+  return { picture, prompt, choice: choice({ id, title }, answers) }
 }
 
 const MEMORY: Afternoon = {

@@ -10,12 +10,11 @@ import { BY_PHASE, runsOut } from '../../story/cursor'
 import { clearAllNotices } from '../../story/notices'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
-import { onDayFour } from './common'
 import { callOfThisGame, THE_CALL } from './morning.script'
 
 const ASLEEP_MS = 1000
 
-const START = { ...onDayFour('day4-start', '第四日开始'), day: '第四日 · 早晨', route: at('home') }
+const START = { id: 'day4-start', title: '第四日开始', route: at('home') }
 
 export const fourthMorning = segment('dayFourMorning', {
   starts: () => state.story.dayThreeLastLetter?.phase === 'done',

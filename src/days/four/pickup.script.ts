@@ -4,7 +4,6 @@ import { trust } from '../../dorm/trust'
 import { say } from '../../story/choices'
 import { type CgDialogueRow, type Picture, type Steps, speaks } from '../../story/scene/steps'
 import { setClock } from '../../story/time'
-import { onDayFour } from './common'
 import type { MealChoice, MealStep } from './meal.script'
 
 export type ScarfAnswer = 'd4-scarf-knit' | 'd4-scarf-thanks' | 'd4-scarf-promise'
@@ -30,7 +29,7 @@ export type Afternoon = Steps<FourthPickup['phase'], PickupCue, FourthPickup>
 
 export const NO_ORDER = ['当前没有第四日待领取的物资。可以通过「再一次抉择」回到第三晚，完成购物后继续。']
 
-export const AT_THE_KEYPAD = onDayFour('day4-pickup-code', '第四日输入取件码')
+export const AT_THE_KEYPAD = { id: 'day4-pickup-code', title: '第四日输入取件码' }
 
 const together = (src: string): Picture => ({ src, alt: '与林晴一同取件' })
 
@@ -85,7 +84,7 @@ export const FOURTH_WALK: Afternoon = {
     picture: SCARF,
     prompt: STILL_WARM,
     choice: {
-      checkpoint: onDayFour('day4-scarf-choice', '回应林晴送的围巾'),
+      checkpoint: { id: 'day4-scarf-choice', title: '回应林晴送的围巾' },
       decision: 'scarfChoice',
       options: [
         takes(FOR_ME, 'd4-scarf-knit'),
@@ -140,7 +139,7 @@ export const FOURTH_WALK: Afternoon = {
     picture: ROOM,
     prompt: ONCE_MORE,
     choice: {
-      checkpoint: onDayFour('day4-wait-choice', '回应林晴暂时离开'),
+      checkpoint: { id: 'day4-wait-choice', title: '回应林晴暂时离开' },
       decision: 'returnChoice',
       options: [
         say(WHERE_TO, { next: 'd4-wait-ask', cue: 'lets-her-go', value: 0 }),

@@ -1,6 +1,6 @@
 /** Her mother's call, and the few words with 周禾 that follow it when 林晴 has only just stirred. */
 import { line, type Scripts } from '../../story/chat/rows'
-import { A_FORK, type Checkpoint } from '../../story/checkpoints'
+import type { Checkpoint } from '../../story/checkpoints'
 import { say } from '../../story/choices'
 import type { HospitalEnding } from './record'
 
@@ -17,13 +17,13 @@ export const motherLines = (name: string): { text: string; aside?: true }[] => [
   { text: '醒了就好。啊，醒了就好。' },
 ]
 
-const ringing = (id: string, day: string): Checkpoint => ({ id, title: '妈妈来电', day: `第五日 · ${day}`, ...A_FORK })
+const ringing = (id: string): Checkpoint => ({ id, title: '妈妈来电' })
 
 export const CALL_CHECKPOINTS: Record<HospitalEnding, Checkpoint> = {
-  '019': ringing('day5-mother-call', '现实医院'),
-  '022': ringing('day5-low-mother-call', '结局022'),
-  '021': ringing('day5-reunion-mother-call', '结局021'),
-  '023': ringing('day5-together-mother-call', '结局023'),
+  '019': ringing('day5-mother-call'),
+  '022': ringing('day5-low-mother-call'),
+  '021': ringing('day5-reunion-mother-call'),
+  '023': ringing('day5-together-mother-call'),
 }
 
 export type ReunionPhase = 'waiting' | 'notified' | 'choice' | 'replying' | 'replied' | 'done'

@@ -35,7 +35,6 @@ const AT_FIRST: FirstAfternoon = { ...UNOPENED, chengConfirmed: false }
 const AT_NOON: Checkpoint = {
   id: 'day1-free-action-start',
   title: '自由行动选择',
-  day: '第一日 · 12:00',
   route: at('home'),
   prepare({ story }) {
     if (story.freeAction) story.freeAction.promptSeen = false

@@ -81,7 +81,6 @@ export const TALKS: Scripts<FirstNightRecord, Talk, 'keeps-it' | 'tells-it'> = {
       {
         id: 'meng-private-first-choice',
         title: '孟舒私聊：隐瞒或如实回答',
-        day: '第一日 · 检举后',
         chat: PEOPLE.mengshu.chat,
       },
       [

@@ -50,7 +50,6 @@ const SIDE_BY_SIDE = inTheRoom('assets/noodle-cg/cg-window-v1.png')
 const checkpointAt = (phase: NoodlePhase, title: string): Checkpoint => ({
   id: `noodle-choice-${phase}`,
   title,
-  day: '第一日 · 17:00',
 })
 
 const NO_WATER = '没有水，泡不了面。你把翘起来的封口按了回去。'

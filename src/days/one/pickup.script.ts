@@ -16,7 +16,7 @@ declare module '../../phone/records' {
   }
 }
 
-export const BEFORE_THE_PICKUP: Checkpoint = { id: 'day1-before-pickup', title: '前往取件', day: '第一日 · 16:00' }
+export const BEFORE_THE_PICKUP: Checkpoint = { id: 'day1-before-pickup', title: '前往取件' }
 
 export const FIRST_WALK: Steps<FirstPickup['phase']> = {
   corridor: {

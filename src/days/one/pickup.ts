@@ -41,7 +41,7 @@ function readTheLog(record: FirstPickup): 'record' {
 }
 
 function publish(record: FirstPickup): undefined {
-  captureStoryNode('day1-publish-pickup-record', { worldline: true, branchPoint: true })
+  captureStoryNode('day1-publish-pickup-record')
   state.story.afternoonCommonReady = false
   finishPickup(record)
 }

@@ -37,7 +37,6 @@ declare module '../../phone/records' {
 export const BEFORE_THE_NOTICE: Checkpoint = {
   id: 'day1-questionnaire-before-notice',
   title: '？？？问卷',
-  day: '第一日 · 问卷前',
 }
 
 interface SurveyQuestion {

@@ -10,11 +10,10 @@ export const FIRST_REPORT: ReportTable = {
   lead: 2000,
   reportable: ['lin', 'wen', 'zhao', 'cheng', 'shen', 'jiang'],
   lineId: (line) => (line === 'result' || line === 'group-removal' ? `day1-report-${line}` : `report-${line}`),
-  before: { id: 'day1-before-report', title: '第一日检举开始前', day: '第一日 · 21:00', branchPoint: true },
+  before: { id: 'day1-before-report', title: '第一日检举开始前' },
   results: {
     id: 'day1-report-results-issued',
     title: '检举结果发放',
-    day: '第一日 · 晚上9:05',
   },
   votedOut: 'group-vote',
 }

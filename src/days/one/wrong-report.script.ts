@@ -73,17 +73,14 @@ export const DEBATE: Scripts<WrongReportRecord, Stage, 'exposes-her' | 'blames-h
       line('wen', '她问得那么肯定，所以我才往那边想的'),
     ],
     choice: {
-      ...choice(
-        { id: 'meng-error-wen-confrontation', title: '温宁对峙：选择回应方式', day: '第一日 · 检举后', chat: HG_ID },
-        [
-          say('我刚才检举的是你，而且显示成功', {
-            when: () => state.story.mengErrorBranch?.personalWenSuccess === true,
-            next: 'right',
-            cue: 'exposes-her',
-          }),
-          say('是你先主动引导我的', { next: 'wrong', cue: 'blames-her' }),
-        ],
-      ),
+      ...choice({ id: 'meng-error-wen-confrontation', title: '温宁对峙：选择回应方式', chat: HG_ID }, [
+        say('我刚才检举的是你，而且显示成功', {
+          when: () => state.story.mengErrorBranch?.personalWenSuccess === true,
+          next: 'right',
+          cue: 'exposes-her',
+        }),
+        say('是你先主动引导我的', { next: 'wrong', cue: 'blames-her' }),
+      ]),
       decision: 'open',
     },
   },

@@ -1,6 +1,6 @@
 /** After midnight, in the dark: 林晴 asks her to go home, and herself why she can't. Every answer comes a little late. */
 import { trust } from '../../dorm/trust'
-import { A_FORK, type Checkpoint } from '../../story/checkpoints'
+import type { Checkpoint } from '../../story/checkpoints'
 import { type Option, say } from '../../story/choices'
 import { type CgDialogueRow, type Steps, speaks } from '../../story/scene/steps'
 
@@ -19,7 +19,7 @@ export interface Bedtime {
 
 export const BLUR_MS = 1000
 
-const node = (id: string, title: string): Checkpoint => ({ id, title, day: '第三日 · 深夜', ...A_FORK })
+const node = (id: string, title: string): Checkpoint => ({ id, title })
 
 export const THE_STORY_BEGINS = node('day3-night-story', '林晴的睡前故事')
 

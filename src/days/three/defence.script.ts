@@ -4,7 +4,6 @@ import { trust } from '../../dorm/trust'
 import { hasDeparted } from '../../phone/departed'
 import { state } from '../../phone/session'
 import { line, type Scripts } from '../../story/chat/rows'
-import { A_FORK } from '../../story/checkpoints'
 import { say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'
 import { added } from './additions'
@@ -38,8 +37,6 @@ declare module '../../phone/records' {
 const checkpoint = (key: string, title: string) => ({
   id: `day3-lin-defense-${key}`,
   title,
-  day: '第三日 · 10:30',
-  ...A_FORK,
 })
 
 /** The group was told yesterday, by 江晓 herself or through 周茉, that the warning had been a mistake. */

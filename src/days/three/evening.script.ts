@@ -2,7 +2,7 @@
 import { PEOPLE } from '../../cast/people'
 import { trust } from '../../dorm/trust'
 import { line, type Scripts } from '../../story/chat/rows'
-import { A_FORK, type Checkpoint } from '../../story/checkpoints'
+import type { Checkpoint } from '../../story/checkpoints'
 import { type Option, say } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
 
@@ -39,7 +39,7 @@ type Cue = 'asks-for-a-place'
 const asks = (key: Asked, title: string, options: Option<Next, Cue>[]) => ({
   answerId: `day3-evening-choice-${key}`,
   choice: {
-    checkpoint: { id: `day3-evening-${key}`, title, day: '第三日 · 晚间', ...A_FORK },
+    checkpoint: { id: `day3-evening-${key}`, title },
     decision: key,
     options,
   },
@@ -118,6 +118,4 @@ export const IN_BED: Steps<'cg' | 'report-wait', 'has-lain-long'> = {
 export const BEFORE_THE_REPORT: Checkpoint = {
   id: 'day3-before-report',
   title: '第三日检举开始前',
-  day: '第三日 · 21:00',
-  ...A_FORK,
 }

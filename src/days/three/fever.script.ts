@@ -1,7 +1,6 @@
 /** Before noon in room 408: she faints, and 林晴 goes out for her through a door that nobody may open. */
 import { trust } from '../../dorm/trust'
 import { state } from '../../phone/session'
-import { A_FORK } from '../../story/checkpoints'
 import { choice, say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'
 
@@ -48,7 +47,7 @@ export const knowsOfTheDoor = ({ story } = state) =>
     afternoon?.clues.some(({ id }) => id === 'door' || id === 'day2-d2door'),
   )
 
-const node = (step: Asked, title: string) => ({ id: `day3-fever-${step}`, title, day: '第三日 · 午前', ...A_FORK })
+const node = (step: Asked, title: string) => ({ id: `day3-fever-${step}`, title })
 
 export const FEVER: Steps<FeverStep, 'faints' | 'rests', FeverRecord> = {
   intro: {

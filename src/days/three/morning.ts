@@ -13,7 +13,7 @@ import { phone, state } from '../../phone/session'
 import { refusePosts } from '../../phone/wall/write-post'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { pacedChat } from '../../story/chat/paced-chat'
-import { A_FORK, type Checkpoint } from '../../story/checkpoints'
+import type { Checkpoint } from '../../story/checkpoints'
 import { BY_PHASE, runsOut } from '../../story/cursor'
 import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
@@ -26,7 +26,7 @@ const TAKEN_EACH_NIGHT = 3
 /** The rows with which the morning opens when 江晓 has gone. */
 const FIRST_NEWS = 2
 
-const DAY_BEGINS: Checkpoint = { id: 'day3-start', title: '第三日开始', day: '第三日 · 早晨', ...A_FORK }
+const DAY_BEGINS: Checkpoint = { id: 'day3-start', title: '第三日开始' }
 
 const chat = pacedChat({
   prefix: 'day3-morning',

@@ -4,7 +4,6 @@ import { hasMessage } from '../../phone/chats/records'
 import { hasDeparted } from '../../phone/departed'
 import { state } from '../../phone/session'
 import { branch, line, picture, type Scripts } from '../../story/chat/rows'
-import { A_FORK } from '../../story/checkpoints'
 import { say } from '../../story/choices'
 import { added } from './additions'
 
@@ -120,9 +119,7 @@ export const PROBE: Scripts<ProbeRecord, ProbeScript, 'has-had-her-say'> = {
       checkpoint: {
         id: 'day3-probe-pressure',
         title: '追问江柠的物流记录',
-        day: '第三日 · 推理后',
         chat: HG_ID,
-        ...A_FORK,
       },
       decision: 'pressure',
       options: [

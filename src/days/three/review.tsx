@@ -9,7 +9,7 @@ import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { now } from '../../runtime/clock'
 import { writeLine } from '../../story/chat/lines'
-import { A_FORK, type Checkpoint, captureStoryNode } from '../../story/checkpoints'
+import { type Checkpoint, captureStoryNode } from '../../story/checkpoints'
 import { runsOut } from '../../story/cursor'
 import { clearAllNotices } from '../../story/notices'
 import { amend, segment } from '../../story/segment'
@@ -25,9 +25,7 @@ const REVIEW_PAGE = at('day3-review')
 const OPENED: Checkpoint = {
   id: 'day3-anonymous-review',
   title: '匿名答卷评审',
-  day: '第三日 · 问卷结束后',
   route: REVIEW_PAGE,
-  ...A_FORK,
 }
 
 const isOnItsPage = () => isOpen(REVIEW_PAGE.view)

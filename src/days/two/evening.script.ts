@@ -1,7 +1,6 @@
 /** 18:09: sixteen people fewer, and somebody asks for a biscuit. */
 import { PEOPLE, type PersonId } from '../../cast/people'
 import { line, type Row, type Scripts } from '../../story/chat/rows'
-import { A_FORK } from '../../story/checkpoints'
 import { choice, say } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
 import { hasSharedNoodles } from '../one/noodles.script'
@@ -56,8 +55,7 @@ export const lostFromTheGroup = ({ jiangAlive }: EveningRecord): PersonId[] =>
 
 export const A_BREAK = { time: '18:30', outlook: '你有20s可以选择进食/自由探索' }
 
-const fork = (script: EveningScript, title: string) =>
-  ({ id: `tree-day2-${script}`, title, day: '第二日 · 18:57', chat: 'linqing', ...A_FORK }) as const
+const fork = (script: EveningScript, title: string) => ({ id: `tree-day2-${script}`, title, chat: 'linqing' }) as const
 
 const tellsHer = (ownStores: string): Row[] => [
   line('me', '晴，有件事，我打字跟你说', { forceTap: true }),

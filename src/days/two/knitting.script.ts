@@ -1,5 +1,4 @@
 /** 09:51 in 408, between two quarrels. 林晴 lets slip the most important sentence of the day, and it passes as nothing. */
-import { A_FORK } from '../../story/checkpoints'
 import { choice, say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'
 
@@ -29,7 +28,7 @@ const DESK = { src: 'assets/day2-midday-desk.jpg', alt: '上午的书桌，手�
 const FINGER = { src: 'assets/day2-midday-linqing.jpg', alt: '林晴侧身坐着，看自己的手指' }
 const picture = { src: 'assets/day2-midday-knitting.png', alt: '林晴在织一段紫色的毛线' }
 
-const fork = (key: Choices, title: string) => ({ id: `day2-midday-${key}`, title, day: '第二日 · 上午', ...A_FORK })
+const fork = (key: Choices, title: string) => ({ id: `day2-midday-${key}`, title })
 
 export const KNITTING: Steps<KnittingStep, 'ends' | 'keeps-her-company'> = {
   intro: {

@@ -10,7 +10,7 @@ import { state } from '../../phone/session'
 import { closeSheet } from '../../phone/sheets'
 import { toast } from '../../phone/toast'
 import { copy } from '../../runtime/json'
-import { A_FORK, type Checkpoint, captureStoryNode } from '../../story/checkpoints'
+import { type Checkpoint, captureStoryNode } from '../../story/checkpoints'
 import { scene } from '../../story/scene/scene'
 import { amend, segment, within } from '../../story/segment'
 import { inMs, reached, setClock } from '../../story/time'
@@ -20,9 +20,7 @@ import { AT_MIDDAY, KNITTING, type KnittingRecord } from './knitting.script'
 const FREE_HOURS: Checkpoint = {
   id: 'day2-midday-free',
   title: '11:50 · 四次自由行动',
-  day: '第二日 · 11:50',
   route: PANEL,
-  ...A_FORK,
 }
 
 export const knittingScene = scene({

@@ -39,7 +39,6 @@ export const HER_QUESTION: Scripts<LinqingAsksRecord, AfterTheQuarrel, 'ends'> =
       {
         id: 'linqing-private-reply-choice',
         title: '林晴私聊：选择回应方式',
-        day: '第二日 · 林晴私聊',
         chat: 'linqing',
       },
       [say('因为我不觉得你会害我', { next: 'linAfterTrust' }), say('就是想给你也尝尝', { next: 'linAfterTaste' })],

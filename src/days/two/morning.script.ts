@@ -3,7 +3,6 @@ import { type ChatId, HG_ID } from '../../cast/chats'
 import { PEOPLE } from '../../cast/people'
 import { hasDeparted } from '../../phone/departed'
 import { line, type Row, type Scripts, typing } from '../../story/chat/rows'
-import { A_FORK } from '../../story/checkpoints'
 import { choice, say } from '../../story/choices'
 
 type InPrivate = `private${'' | 'Why' | 'Doubt' | 'Done'}`
@@ -47,9 +46,7 @@ const JIANG = PEOPLE.jiang.chat
 const fork = (script: MorningScript, title: string, chat: ChatId = HG_ID) => ({
   id: `day2-script-${script}`,
   title,
-  day: '第二日 · 09:01',
   chat,
-  ...A_FORK,
 })
 
 const endsWith = (value: MorningResult) => ({ cue: 'ends', value }) as const

@@ -10,7 +10,6 @@ import { state } from '../../phone/session'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { isReading } from '../../story/chat/reading'
-import { A_FORK } from '../../story/checkpoints'
 import { beginLateDeath, type DeathReason } from '../../story/endings/late-death'
 import { isRaised } from '../../story/notices'
 import { amend, segment } from '../../story/segment'
@@ -28,7 +27,7 @@ const minute = lastMinute<SecondNightRecord>({
 })
 
 const bed = midnight<SecondNightRecord>({
-  bed: { id: 'tree-day2-night-bed', title: '上床睡觉', day: '第二日 · 深夜', route: at('home'), ...A_FORK },
+  bed: { id: 'tree-day2-night-bed', title: '上床睡觉', route: at('home') },
   dies(night) {
     night.endingReason = reasonToClearHer(night)
     return night.endingReason !== undefined && beginLateDeath(night.endingReason)

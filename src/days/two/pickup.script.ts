@@ -66,7 +66,7 @@ const BEFORE_THE_LIFT = onTheWay('assets/pickup-day2-p2.jpg')
 const IN_THE_LIFT = onTheWay('assets/pickup-day2-p3.png')
 const ALONE_IN_THE_LIFT = onTheWay('assets/pickup-day2-solo-elevator.png')
 
-const checkpoint = (id: string, title: string): Checkpoint => ({ id, title, day: '第二日 · 取件' })
+const checkpoint = (id: string, title: string): Checkpoint => ({ id, title })
 
 const me = (text: string) => speaks('me', text)
 const linqing = (text: string) => speaks('linqing', text)

@@ -2,12 +2,12 @@
 import { dayCard } from '../../dorm/cards'
 import { isAnnouncingAParcel } from '../../dorm/supplies/deliveries'
 import { state } from '../../phone/session'
-import { A_FORK, type Checkpoint } from '../../story/checkpoints'
+import type { Checkpoint } from '../../story/checkpoints'
 import { amend, segment } from '../../story/segment'
 import { reached } from '../../story/time'
 import { announceTheClearance } from './clearance'
 
-const DAY_START: Checkpoint = { id: 'day2-start', title: '第二日开始', day: '第二日 · 08:40', ...A_FORK }
+const DAY_START: Checkpoint = { id: 'day2-start', title: '第二日开始' }
 
 export const waking = segment('postReportEvening', {
   checkpoints: [DAY_START],

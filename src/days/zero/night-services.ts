@@ -26,7 +26,7 @@ import {
 
 const WAIT = { life: 1000, wallet: 4000, identity: 60_000, identityOnceRead: 25_000, commentsClose: 12_000 }
 
-const SUPPLY_OPENING: Checkpoint = { id: 'day0-supply-opening', title: '物资中心开启', day: '第零日' }
+const SUPPLY_OPENING: Checkpoint = { id: 'day0-supply-opening', title: '物资中心开启' }
 
 const nightChat = pacedChat({
   prefix: 'ns',

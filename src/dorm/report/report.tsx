@@ -78,7 +78,7 @@ export function nightlyReport(table: ReportTable) {
       state.game.period = '晚上'
       amend(round, { day, date: state.system.date, homeReadyAt: inMs(lead) })
       if (lead > 0) turnTo(at('home'))
-      if (before) captureStoryNode(before.id, { worldline: true })
+      if (before) captureStoryNode(before.id)
       step(round, 0)
     },
     over: (round) => !!round.homeReturned && !isRemovalUnread(round),

@@ -34,7 +34,7 @@ export function completeTheArchive() {
 
 function storeAgain(id: string, under: string) {
   if (isStored(under) || !readable(id)) return
-  ChoiceNodeStorage.put(under, { ...ChoiceNodeStorage.record(id), worldline: true })
+  ChoiceNodeStorage.put(under, { ...ChoiceNodeStorage.record(id) })
 }
 
 /** A game in which her mother has called is wound back to the ringing. */
@@ -57,7 +57,7 @@ function ensureMotherCallNode(game?: GameState) {
   phone.system.time = '09:33'
   phone.story.route = at('home')
   phone.telephone.records = phone.telephone.records.filter((record) => record.id !== 'hospital-mother')
-  ChoiceNodeStorage.put(id, { checkpoint, reachedAt: now(), branchPoint: true, legacyMotherCall: true })
+  ChoiceNodeStorage.put(id, { checkpoint, reachedAt: now() })
 }
 
 /** For a card that she has been to, though it has no checkpoint. */

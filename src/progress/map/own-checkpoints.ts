@@ -52,6 +52,6 @@ const MOMENTS: Record<string, Moment> = {
 export const theMapsMoments = rule({
   checkpoint() {
     const [id, moment] = Object.entries(MOMENTS).find(([, { stands }]) => stands(state)) ?? []
-    return id ? { id, title: '', route: moment?.route, worldline: true } : undefined
+    return id ? { id, title: '', route: moment?.route } : undefined
   },
 })

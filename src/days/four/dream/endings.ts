@@ -1,6 +1,6 @@
 /** The three moments at which 林晴's trust settles the ending, and the checkpoints on the way to each. */
 import { trustOf } from '../../../dorm/trust'
-import { A_FORK, type Checkpoint } from '../../../story/checkpoints'
+import type { Checkpoint } from '../../../story/checkpoints'
 import type { DreamEndingRecord, EndingDecision, LastEnding } from './record'
 
 const ENDINGS = {
@@ -15,39 +15,35 @@ export function decisionOn(moment: keyof typeof ENDINGS, dream: DreamEndingRecor
   return dream[`${moment}Decision`] ?? { affection, endingId: ENDINGS[moment](affection) }
 }
 
-const nodes = (hour: string, titles: Record<string, string>): Checkpoint[] =>
-  Object.entries(titles).map(([id, title]) => ({ id, title, day: `第五日 · ${hour}`, ...A_FORK }))
+const TITLES = {
+  'day5-release-notice': '校园新规解除通知',
+  'day4-hospital-goodnight': '回应林晴的晚安',
+  'day4-continue-sleep': '01:00 · 继续睡觉',
+  'day4-hospital-nurse-question': '向护士询问',
+  'day4-hospital-zhou-question': '向周禾询问',
+  'day5-follow-rise': '起来跟上她',
+  'day5-follow-concern': '回应林晴的询问',
+  'day5-follow-stay-choice': '留下还是离开',
+  'day5-stay-promise-choice': '回应林晴的挽留',
+  'day5-stay-promise-confirm': '我愿意，我会一直陪着你的',
+  'day5-leave-low-choice': '陪林晴面对',
+  'day5-leave-high-choice': '牵手离开',
+  'day5-low-nurse-question': '医院苏醒',
+  'day5-low-lin': '询问林晴的近况',
+  'day5-reunion-why': '回应林晴的拒绝',
+  'day5-reunion-nurse-question': '向护士寻找林晴',
+  'day5-reunion-zhou-question': '向周禾询问林晴',
+  'day5-reunion-location': '询问林晴的病床',
+  'day5-reunion-visit-choice': '想去见林晴',
+  'day5-reunion-bed-choice': '在林晴病床旁',
+  'day5-together-zhou-question': '向周禾询问林晴',
+  'day5-together-reunion-location': '询问林晴的病床',
+  'day5-together-reunion-visit-choice': '请周禾带你探望',
+  'day5-together-reunion-bed-choice': '唤醒林晴',
+  'day5-together-call-choice': '握住林晴的手',
+}
 
-export const DREAM_NODES = [
-  ...nodes('01:00', { 'day5-release-notice': '校园新规解除通知' }),
-  ...nodes('凌晨', { 'day4-hospital-goodnight': '回应林晴的晚安', 'day4-continue-sleep': '01:00 · 继续睡觉' }),
-  ...nodes('结局019', { 'day4-hospital-nurse-question': '向护士询问', 'day4-hospital-zhou-question': '向周禾询问' }),
-  ...nodes('夜晚的校门', {
-    'day5-follow-rise': '起来跟上她',
-    'day5-follow-concern': '回应林晴的询问',
-    'day5-follow-stay-choice': '留下还是离开',
-    'day5-stay-promise-choice': '回应林晴的挽留',
-    'day5-stay-promise-confirm': '我愿意，我会一直陪着你的',
-    'day5-leave-low-choice': '陪林晴面对',
-    'day5-leave-high-choice': '牵手离开',
-  }),
-  ...nodes('结局022', { 'day5-low-nurse-question': '医院苏醒', 'day5-low-lin': '询问林晴的近况' }),
-  ...nodes('结局021', {
-    'day5-reunion-why': '回应林晴的拒绝',
-    'day5-reunion-nurse-question': '向护士寻找林晴',
-    'day5-reunion-zhou-question': '向周禾询问林晴',
-    'day5-reunion-location': '询问林晴的病床',
-    'day5-reunion-visit-choice': '想去见林晴',
-    'day5-reunion-bed-choice': '在林晴病床旁',
-  }),
-  ...nodes('结局023', {
-    'day5-together-zhou-question': '向周禾询问林晴',
-    'day5-together-reunion-location': '询问林晴的病床',
-    'day5-together-reunion-visit-choice': '请周禾带你探望',
-    'day5-together-reunion-bed-choice': '唤醒林晴',
-    'day5-together-call-choice': '握住林晴的手',
-  }),
-]
+export const DREAM_NODES: Checkpoint[] = Object.entries(TITLES).map(([id, title]) => ({ id, title }))
 
 export const dreamNode = (id: string) => DREAM_NODES.find((node) => node.id === id)
 

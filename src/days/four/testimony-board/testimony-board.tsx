@@ -8,7 +8,6 @@ import { at } from '../../../phone/routes'
 import { state } from '../../../phone/session'
 import { closeSheet, openSheet } from '../../../phone/sheets'
 import { amend, segment } from '../../../story/segment'
-import { onDayFour } from '../common'
 import { hasHappened } from '../votes/ledger'
 import { STEP, submit } from './moves'
 import { StepAtHand } from './steps'
@@ -17,7 +16,7 @@ import './testimony-board.css'
 
 export const TESTIMONY_BOARD = at('day4-reasoning')
 
-const START = { ...onDayFour('day4-reasoning-start', '整理何安的证词'), day: '第四日 · 09:41', route: TESTIMONY_BOARD }
+const START = { id: 'day4-reasoning-start', title: '整理何安的证词', route: TESTIMONY_BOARD }
 
 const hasBegun = () => state.story.dayFourReasoning !== undefined
 

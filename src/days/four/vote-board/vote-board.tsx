@@ -10,7 +10,6 @@ import { Head, Scroll } from '../../../phone/pieces/page'
 import { at } from '../../../phone/routes'
 import { state } from '../../../phone/session'
 import { amend, segment } from '../../../story/segment'
-import { onDayFour } from '../common'
 import type { CounterattackRecord } from '../counterattack.script'
 import { STEP, shuffledOrder, submit } from './moves'
 import { StepAtHand } from './steps'
@@ -21,7 +20,7 @@ const VOTE_BOARD = at('day4-vote-reasoning')
 
 const FRAME_MS = 500
 
-const START = { ...onDayFour('day4-vote-reasoning', '从委托票数寻找反击'), route: VOTE_BOARD }
+const START = { id: 'day4-vote-reasoning', title: '从委托票数寻找反击', route: VOTE_BOARD }
 
 const isReady = () => state.story.dayFourCounterattack?.phase === 'reasoning'
 

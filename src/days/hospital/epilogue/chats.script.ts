@@ -4,7 +4,7 @@ import { card, line, pause, type Scripts } from '../../../story/chat/rows'
 import { choice, say } from '../../../story/choices'
 import type { Steps } from '../../../story/scene/steps'
 import type { OutingRecord } from './outing.script'
-import { branchPoint, closer } from './records'
+import { closer, epilogueNode } from './records'
 
 const lin = (text: string, details?: Parameters<typeof line<never>>[2]) => line<never>('linqing', text, details)
 
@@ -36,7 +36,7 @@ export const DISCHARGE: Scripts<DischargeRecord, DischargePhase, 'discharged' | 
   choice: {
     answerId: 'epilogue-023-discharge-player',
     choice: choice(
-      branchPoint('discharge', '林晴出院的消息', at('chat', 'room408')),
+      epilogueNode('discharge', '林晴出院的消息', at('chat', 'room408')),
       dischargeChoices.map((label, value) => say(label, { next: 'cg-wait', cue: 'answered', value })),
     ),
   },
@@ -127,7 +127,7 @@ const reply = (label: string, next: InviteNode, gain = 0) => say(label, { next, 
 export const shoppingScript: Scripts<ShoppingInviteRecord, InviteNode | 'done'> = {
   invite: {
     rows: [lin('【玩家名字】，今天要不要去逛街', { at: '16:28' })],
-    choice: choice(branchPoint('shopping-invite', '林晴的逛街邀请', at('chat', 'linqing')), [
+    choice: choice(epilogueNode('shopping-invite', '林晴的逛街邀请', at('chat', 'linqing')), [
       reply('你身体没事吗？现在流感很多诶', 'health'),
       reply('是只邀请我一个人，还是也邀请别人了？', 'only', 10),
       reply('你说想要我陪你去，我就去', 'say', 10),

@@ -20,12 +20,12 @@ import { YEARS, yearsPassing } from './desk-calendar'
 import { LINS_YEARS, ZHOUS_NEW_YEAR } from './moments.script'
 import { type Finish, type OutingRecord, THE_SEA } from './outing.script'
 import { postAs } from './posting'
-import { arriveAt, BY_NODE, branchPoint, ON_THIS_PHONE } from './records'
+import { arriveAt, BY_NODE, epilogueNode, ON_THIS_PHONE } from './records'
 
 const finishing = (kind: Finish, tone: string, title: string) => ({
   tone,
   title,
-  checkpoint: branchPoint(`finish-${kind}`, `番外完 · ${title}`),
+  checkpoint: epilogueNode(`finish-${kind}`, `番外完 · ${title}`),
 })
 
 const epilogueFinishes = {

@@ -20,7 +20,7 @@ import {
   type Selection,
   seeToOnePresent,
 } from './presents'
-import { branchPoint, ON_THIS_PHONE } from './records'
+import { epilogueNode, ON_THIS_PHONE } from './records'
 import './mall.css'
 
 declare module '../../../phone/routes' {
@@ -30,7 +30,7 @@ declare module '../../../phone/routes' {
 }
 
 const MALL = at('hospital-shopping-mall')
-const CHOOSING = branchPoint('gift-shopping', '为林晴选购礼物', MALL)
+const CHOOSING = epilogueNode('gift-shopping', '为林晴选购礼物', MALL)
 
 const isOpenToHer = () => hospitalPhone().shoppingMallUnlocked === true
 const isChoosing = () => isOpenToHer() && bought().length === 0

@@ -8,11 +8,11 @@ import { segment } from '../../../story/segment'
 import { hospitalPhone, hospitalPhoneIn, onThePhone } from '../record'
 import { ARRIVAL, GREETING, MEETING } from './meeting.script'
 import { outfitFor } from './presents'
-import { BY_NODE, branchPoint, ON_THIS_PHONE } from './records'
+import { BY_NODE, epilogueNode, ON_THIS_PHONE } from './records'
 
 /** Who has given both outfits and comes back here gets to see the other one. */
 export const ARRIVED: Checkpoint = {
-  ...branchPoint('arrival', '到达东川中心', at('home'), (copy) => {
+  ...epilogueNode('arrival', '到达东川中心', at('home'), (copy) => {
     if (copy.taxi) copy.taxi.arrivalIndex = 0
     copy.epilogueOutfit = undefined
   }),

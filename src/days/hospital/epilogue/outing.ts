@@ -28,18 +28,18 @@ import {
 } from './outing.script'
 import { BREWING_MS, Destination, TeaOrder } from './outing-panels'
 import { pictureOf } from './outing-pictures'
-import { affection, BY_NODE, branchPoint, closer, ON_THIS_PHONE } from './records'
+import { affection, BY_NODE, closer, epilogueNode, ON_THIS_PHONE } from './records'
 
 const fromItsFirstRow = (key: string, title: string) =>
-  branchPoint(key, title, at('home'), ({ epilogueMall }) => {
+  epilogueNode(key, title, at('home'), ({ epilogueMall }) => {
     if (epilogueMall) Object.assign(epilogueMall, { index: 0, phase: 'rows' })
   })
 
 const AT_ITS_CHOICE: Partial<Record<string, Checkpoint>> = {
-  intro: branchPoint('mall-choice', '选择商店'),
-  'dinner-seat': branchPoint('photo-choice', '你要拍照吗？'),
-  'river-breeze': branchPoint('river-reply', '回应林晴说你有意思'),
-  'river-steps': branchPoint('river-joy', '林晴表达自己的喜悦'),
+  intro: epilogueNode('mall-choice', '选择商店'),
+  'dinner-seat': epilogueNode('photo-choice', '你要拍照吗？'),
+  'river-breeze': epilogueNode('river-reply', '回应林晴说你有意思'),
+  'river-steps': epilogueNode('river-joy', '林晴表达自己的喜悦'),
 }
 
 const AS_IT_BEGINS: Record<string, Checkpoint> = {

@@ -2,7 +2,7 @@
 import { monthOf } from '../../../phone/calendar/month'
 import { at, type Route } from '../../../phone/routes'
 import { persist, phone } from '../../../phone/session'
-import { A_FORK, type Checkpoint } from '../../../story/checkpoints'
+import type { Checkpoint } from '../../../story/checkpoints'
 import { setMoment } from '../../../story/time'
 import { HOSPITAL_PHONE, type HospitalPhoneRecord, hospitalPhone, hospitalPhoneIn } from '../record'
 
@@ -41,7 +41,7 @@ export function arriveAt(date: string, time: string, period: string) {
 }
 
 /** `page` is reopened on the second phone; `rewind` changes the copy that is stored. */
-export const branchPoint = (
+export const epilogueNode = (
   key: string,
   title: string,
   page: Route = at('home'),
@@ -49,8 +49,6 @@ export const branchPoint = (
 ): Checkpoint => ({
   id: `epilogue023-${key}`,
   title,
-  day: '第五日 · 番外',
-  ...A_FORK,
   route: at('home'),
   prepare(game) {
     const copy = hospitalPhoneIn(game)

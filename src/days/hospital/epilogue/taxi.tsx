@@ -16,7 +16,7 @@ import { InTheStatusBar } from '../../../phone/shell/status-bar'
 import { amend, segment } from '../../../story/segment'
 import { HOSPITAL_PHONE, hospitalPhone, onThePhone } from '../record'
 import { ARRIVED, arrival } from './meeting'
-import { branchPoint, ON_THIS_PHONE } from './records'
+import { epilogueNode, ON_THIS_PHONE } from './records'
 import {
   carOf,
   distanceLeft,
@@ -44,8 +44,8 @@ interface Props {
 }
 
 const TAXI = at('hospital-taxi')
-const BOOKING = branchPoint('taxi-choice', '选择车型', TAXI)
-const RIDES = taxiCars.map(({ id, name }) => branchPoint(`taxi-${id}`, name, TAXI))
+const BOOKING = epilogueNode('taxi-choice', '选择车型', TAXI)
+const RIDES = taxiCars.map(({ id, name }) => epilogueNode(`taxi-${id}`, name, TAXI))
 
 const isUnlocked = () => hospitalPhone().taxiUnlocked === true
 const isRiding = () => hospitalPhone().taxi?.phase === 'riding'

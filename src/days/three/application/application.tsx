@@ -8,7 +8,7 @@ import { closeSheet } from '../../../phone/sheets'
 import { playNotificationSound } from '../../../phone/sounds'
 import { now } from '../../../runtime/clock'
 import { copy } from '../../../runtime/json'
-import { A_FORK, type Checkpoint, captureStoryNode } from '../../../story/checkpoints'
+import { type Checkpoint, captureStoryNode } from '../../../story/checkpoints'
 import { runsOut } from '../../../story/cursor'
 import { clearAllNotices } from '../../../story/notices'
 import { amend, segment } from '../../../story/segment'
@@ -24,8 +24,6 @@ const REFLECTION_MS = 2000
 const DEMANDED: Checkpoint = {
   id: 'day3-survey-before-notice',
   title: '留校资格申请',
-  day: '第三日 · 09:00',
-  ...A_FORK,
 }
 
 const again = secondTime('day3-questionnaire-history', ({ story }) => story.dayThreeSurveyComplete === true)
@@ -130,5 +128,5 @@ function finish(form: ApplicationRecord) {
   state.story.dayThreeSurveyComplete = true
   amend(form, { phase: 'done', remaining: 0 })
   again.remember()
-  captureStoryNode('day3-survey-complete', A_FORK)
+  captureStoryNode('day3-survey-complete')
 }

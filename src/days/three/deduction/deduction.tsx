@@ -5,7 +5,7 @@ import { BoardPage } from '../../../dorm/board/board-page'
 import { isOpen, openChat } from '../../../phone/navigation'
 import { at } from '../../../phone/routes'
 import { state } from '../../../phone/session'
-import { A_FORK, type Checkpoint } from '../../../story/checkpoints'
+import type { Checkpoint } from '../../../story/checkpoints'
 import { segment } from '../../../story/segment'
 import { DEDUCTION_STEPS, type DeductionRecord, deductionClues } from './deduction.script'
 import { hasTriedAllPairings, STEP, submit } from './moves'
@@ -16,9 +16,7 @@ const BOARD = at('reasoning')
 const START: Checkpoint = {
   id: 'day3-reasoning-start',
   title: '开始推理',
-  day: '第三日 · 11:51',
   route: BOARD,
-  ...A_FORK,
 }
 
 const LABELS = ['组合线索', '记录这组配对', '保留这组待查搭档', '形成试探计划', '赌一把']
