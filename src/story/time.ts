@@ -60,7 +60,6 @@ const STORY_RUNNING_CLOCKS = new Set([
   'closeAt',
   'coreExpandedAt',
   'waterPurchaseCgDue',
-  'cgReadReadyAt',
 ])
 
 /** Smaller numbers under those names are durations or counts. */

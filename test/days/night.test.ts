@@ -53,14 +53,22 @@ test('warning against the request wins no trust, and 秦琦 answers', async () =
   expect((await stateOf(she)).game.otherTrust).toBe(0)
 })
 
-test('without an order she goes to bed half a minute after the news of the water, once she has read it', async () => {
+test('who has read of the water has half a minute to order, and nobody sends her to bed while she shops', async () => {
   const she = await newPlayer()
   await walk(she, TO_THE_SHOP)
   await she.wait(60_000)
   await she.tap('水房没水了')
-  await she.wait(1800)
+  await she.wait(25_000)
+  await walk(she, ['返回聊天列表', '返回桌面，有新内容', '物资中心，有新内容'])
+  await she.wait(25_000)
+  await she.tap('饮水')
+  await she.wait(25_000)
+  await walk(she, ['购买矿泉水', '去结账'])
+  await she.wait(60_000)
+  await walk(she, ['返回购物袋', '减少矿泉水', '关闭'])
+  await she.wait(29_000)
   expect(await she.text()).not.toContain('还不睡')
-  await she.waitFor('还不睡', 500)
+  await she.waitFor('还不睡', 1200)
 })
 
 test('a checkpoint that holds later progress is refused', async () => {

@@ -12,9 +12,6 @@ export interface BedtimeRecord {
   waterNoticeAt?: number
   waterNoticeDeadline?: number
   waterPurchaseCgDue?: number
-  /** Her time is up, but she has not read the group yet. */
-  waitingForFinalRead?: boolean
-  cgReadReadyAt?: number | null
 }
 
 declare module '../../phone/records' {

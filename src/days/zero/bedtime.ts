@@ -1,12 +1,13 @@
 /** The end of day zero: the water is off, she may order some, and then there is nothing left but to sleep. */
 import { HG_ID } from '../../cast/chats'
-import { grantWaterIfPenniless } from '../../dorm/supplies/ordering'
+import { grantWaterIfPenniless, hasOrderedForTheMorning } from '../../dorm/supplies/ordering'
 import { contactOf } from '../../phone/chats/records'
 import { director } from '../../phone/director'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
-import { state } from '../../phone/session'
+import { playing, state } from '../../phone/session'
 import { closeSheet } from '../../phone/sheets'
+import { cartLines } from '../../phone/shop/cart'
 import { now } from '../../runtime/clock'
 import { writeLine } from '../../story/chat/lines'
 import { clearAllNotices } from '../../story/notices'
@@ -16,7 +17,7 @@ import { inMs, reached, setMoment } from '../../story/time'
 import { BEDTIME, type BedtimePhase, type BedtimeRecord, NO_WATER } from './bedtime.script'
 import { callToTheGroup } from './help-group'
 
-const WAIT = { toOrder: 30_000, afterOrdering: 3000, afterReading: 2000 }
+const WAIT = { toOrder: 30_000, afterOrdering: 3000 }
 
 const bedroom = scene<BedtimeRecord, BedtimePhase, 'morning'>({
   id: 'bedtime',
@@ -31,6 +32,9 @@ const hasTheShopReopened = () => state.story.nightServices?.productsUpdated === 
 const isStayingUp = ({ phase }: BedtimeRecord) => phase === 'waiting' && hasTheShopReopened()
 
 export const bedtime = segment('dayZeroEnding', {
+  setUp() {
+    for (const touch of ['click', 'input', 'scroll']) document.addEventListener(touch, noticeHerInTheShop, true)
+  },
   starts: hasTheShopReopened,
   defaults: { phase: 'waiting', line: 0 },
   over: ({ phase }) => phase === 'finished',
@@ -40,15 +44,20 @@ export const bedtime = segment('dayZeroEnding', {
     if (!night.waterNoticeAt && isOpen('supply')) tellOfTheWater(night)
     if (hasOrderedWater()) night.waterPurchaseCgDue ??= inMs(WAIT.afterOrdering)
   },
+  opened(night, { view }) {
+    if (view === 'supply') giveHerTime(night)
+  },
   beat(night) {
     if (!isStayingUp(night)) return
-    if (reached(night.waterPurchaseCgDue) || (reached(night.waterNoticeDeadline) && hasReadTheGroup(night)))
-      goToBed(night)
+    const isShopping = cartLines().length > 0
+    if (isShopping || contactOf(HG_ID)?.unread) giveHerTime(night)
+    if (isShopping && night.waterPurchaseCgDue) night.waterPurchaseCgDue = inMs(WAIT.afterOrdering)
+    if (reached(night.waterPurchaseCgDue) || reached(night.waterNoticeDeadline)) goToBed(night)
   },
   awaits(night) {
     if (!isStayingUp(night)) return
-    if (!night.waterNoticeAt) return at('supply')
-    return contactOf(HG_ID)?.unread ? at('chat', HG_ID) : undefined
+    if (night.waterNoticeAt && contactOf(HG_ID)?.unread) return at('chat', HG_ID)
+    return hasOrderedForTheMorning() ? undefined : at('supply')
   },
 })
 
@@ -65,16 +74,14 @@ function tellOfTheWater(night: BedtimeRecord) {
   callToTheGroup()
 }
 
-/** Who reads the group only after her time is up gets a moment to take it in. */
-function hasReadTheGroup(night: BedtimeRecord): boolean {
-  if (contactOf(HG_ID)?.unread) {
-    night.waitingForFinalRead = true
-    night.cgReadReadyAt = null
-    return false
-  }
-  if (!night.waitingForFinalRead) return true
-  night.cgReadReadyAt ??= inMs(WAIT.afterReading)
-  return reached(night.cgReadReadyAt)
+/** However late she reads of the water, and however long she chooses, she then has the whole time to order. */
+function giveHerTime(night: BedtimeRecord) {
+  if (night.waterNoticeDeadline) night.waterNoticeDeadline = inMs(WAIT.toOrder)
+}
+
+function noticeHerInTheShop() {
+  const night = playing && isOpen('supply') ? state.story.dayZeroEnding : undefined
+  if (night) giveHerTime(night)
 }
 
 function goToBed(night: BedtimeRecord) {
@@ -82,7 +89,7 @@ function goToBed(night: BedtimeRecord) {
   closeSheet()
   clearAllNotices()
   grantWaterIfPenniless()
-  amend(night, { phase: 'dialogue', line: 0, waitingForFinalRead: false })
+  amend(night, { phase: 'dialogue', line: 0 })
 }
 
 function wakeUp() {
