@@ -1,0 +1,97 @@
+/** A saved game knows each row of a chat by its place, so rows that have once been released never move. */
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { expect, test, vi } from 'vitest'
+import { PEOPLE } from '../../src/cast/people'
+import { startSession } from '../../src/phone/session'
+import { hashOf } from '../../src/runtime/numbers'
+import { type Layout, placeAt } from '../../src/story/chat/place'
+import type { Row } from '../../src/story/chat/rows'
+import { freshGame } from '../../src/story/saving'
+
+const RELEASED = join(import.meta.dirname, 'released-rows.json')
+
+const ROWS_STAY = `These rows have moved or are gone, and an older game would show a line twice, or never.
+- A line between two others goes into the script's \`inserts\`, with an id of its own.
+- A line that is taken out leaves \`pause(0)\` in its place.
+`
+const WRITE_THEM_DOWN = `There are new rows. Write them down, so that they stay where they are:
+npx vitest run test/days/released-rows.test.ts -u
+`
+
+type Chat = Layout<object, string, string>
+
+/** By the ids of its rows, in their order: a print of what each says, if anything. */
+type Prints = Record<string, string>
+
+const chats = vi.hoisted((): Chat[] => [])
+
+vi.mock('../../src/story/chat/paced-chat', async (load) => {
+  const engine = await load<typeof import('../../src/story/chat/paced-chat')>()
+  const pacedChat = (chat: Parameters<typeof engine.pacedChat>[0]) => {
+    chats.push(chat as Chat)
+    return engine.pacedChat(chat)
+  }
+  return { ...engine, pacedChat }
+})
+
+import.meta.glob('../../src/days/*/index.ts', { eager: true })
+
+const printOf = ({ content }: Row<unknown, unknown>) =>
+  content ? (hashOf(JSON.stringify(content)) % 36 ** 4).toString(36) : ''
+
+/** Marks the form that a script has late in a game, if it has two. */
+const LATER = ', later'
+
+/** A record that gives one answer to every question. */
+const saying = (answer: 0 | 1) => new Proxy({}, { get: () => answer })
+
+function printsOf(chat: Chat, name: string, happened: 0 | 1): [string, Prints][] {
+  const { inserts = {}, rows: written = [], ...script } = chat.scripts[name] ?? {}
+  const title = `${chat.prefix} ${name}${happened ? LATER : ''}`
+  const added = Object.entries(inserts).map(([place, rows]): [string, Prints] => [
+    `${title}, before row ${place}`,
+    Object.fromEntries(rows().map((row) => [row.id, printOf(row)])),
+  ])
+  const isAlwaysTheSame = typeof written !== 'function'
+  if (happened && isAlwaysTheSame) return added
+  const rows = isAlwaysTheSame ? written : written(saying(happened))
+  const layout = { ...chat, scripts: { [name]: { ...script, rows } } }
+  const own = rows.map((row, place) => [placeAt(layout, saying(0), name, place)?.id, printOf(row)])
+  return [[title, Object.fromEntries(own)], ...added]
+}
+
+/** As they are in a new game, or in one in which everything has happened and everybody is gone. */
+function scriptsWhen(happened: 0 | 1) {
+  const game = freshGame()
+  const gone = { date: game.system.date, cause: 'night-death' } as const
+  if (happened) game.game.departedNpcs = Object.fromEntries(Object.keys(PEOPLE).map((who) => [who, gone]))
+  startSession(game, { draw() {}, save() {} })
+  return chats.flatMap((chat) => Object.keys(chat.scripts).flatMap((name) => printsOf(chat, name, happened)))
+}
+
+/** The first row that is gone, or says what was released in another place that no longer says it. */
+function misplaced(released: Prints, today: Prints = {}): string[] {
+  const [before, now] = [Object.keys(released), Object.keys(today)]
+  const isGone = (id: string, place: number) => id !== now[place]
+  const hasMoved = (id: string) => {
+    const says = today[id]
+    return says && says !== released[id] && before.some((from) => released[from] === says && today[from] !== says)
+  }
+  return [...before.filter(isGone), ...now.filter(hasMoved)].slice(0, 1)
+}
+
+test('every row that has been released stands in its place', async () => {
+  const today = Object.fromEntries([...scriptsWhen(0), ...scriptsWhen(1)])
+  const file = readFileSync(RELEASED, 'utf8')
+  const released: typeof today = JSON.parse(file)
+  const misplacedRows = Object.entries(released).flatMap(([script, rows]) =>
+    misplaced(rows, today[script] ?? today[script.replace(LATER, '')]),
+  )
+  expect(misplacedRows, ROWS_STAY).toEqual([])
+
+  const isNew = ([script, rows]: [string, Prints]) =>
+    Object.keys(rows).some((id) => released[script]?.[id] === undefined)
+  const current = Object.entries(today).some(isNew) ? `${JSON.stringify({ ...released, ...today }, null, 2)}\n` : file
+  await expect(current, WRITE_THEM_DOWN).toMatchFileSnapshot(RELEASED)
+})
