@@ -13,7 +13,8 @@ function wallPost(): string {
     text('17:29', [236, top + 11], 12, DAY.faint, AT_THE_RIGHT),
     text(words, [60, top + 33], 15.5, DAY.ink),
   ]
-  return page(DAY, '12:00', '校园墙', [
+  // She can take it at any hour of the afternoon, so it shows none.
+  return page(DAY, '', '校园墙', [
     panel(72, 106, DAY.surface),
     tile('user', [24, 84], 28, '#d3e6d9', '#38664f'),
     text('茉莉雨', [60, 103], 13, DAY.ink, BOLD),

@@ -3,6 +3,7 @@ import { HG_ID } from '../cast/chats'
 import type { PersonId } from '../cast/people'
 import { contactOf } from '../phone/chats/records'
 import { state } from '../phone/session'
+import type { Row } from '../story/chat/rows'
 
 /** The first evening, on which she joins, adds its own fields. */
 export interface HelpGroupRecord {
@@ -27,6 +28,10 @@ export function setGroupCount(count: number) {
   if (group) group.count = Math.max(0, count)
   if (contact) contact.status = headcount(groupCount())
 }
+
+/** Lines that come between those of a talk in the group, and so bear ids of their own. */
+export const added = (talk: string, rows: Row[]) =>
+  rows.map((row, index) => ({ ...row, id: `group-addition-${talk}-${index}` }))
 
 /** She has been in the group all along; from now on the list of members shows her. */
 export function nameMember(who: PersonId) {

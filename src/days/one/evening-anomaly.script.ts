@@ -1,6 +1,7 @@
 /** 17:50: six more are gone at one stroke, for nothing but a wrong number. */
 import type { Nickname } from '../../cast/accounts'
 import { removal } from '../../dorm/departures'
+import { added } from '../../dorm/help-group'
 import { addMinutes } from '../../phone/dates'
 import { card, line, pause, type Scripts } from '../../story/chat/rows'
 
@@ -52,6 +53,11 @@ const BY_MISTAKE = { cause: 'evening-anomaly' } as const
 
 type Cue = 'fang-is-removed' | 'gu-is-removed' | 'shen-forwards' | 'she-may-answer' | 'falls-quiet'
 
+const SHEN_OFFERS = added('day1-codes', [
+  line('shen', '取件码拿不准的，先发给我，我陪你对一遍再输'),
+  line('baizhi', '可欣你先吃点东西，从早上忙到现在'),
+])
+
 export const EVENING_ROWS: Scripts<EveningAnomalyRecord, 'messages', Cue> = {
   messages: {
     clock: (row) => addMinutes(HOUR, Math.floor(row / 3)),
@@ -62,7 +68,7 @@ export const EVENING_ROWS: Scripts<EveningAnomalyRecord, 'messages', Cue> = {
       line('zhoumo', '是不是还有我们不知道的规则，她们不小心碰到了'),
       card('shen', { type: 'evening-forward', text: '【转发校园墙帖子】' }, { cue: 'shen-forwards' }),
       line('zhao', '天哪，你们看校园墙显示的人数，51人'),
-      line('zhao', '一下子少了六个？？'),
+      line('zhao', '一下子少了六个？？我一包饼干都还没吃完'),
       line('shen', '怪我大意了，没注意到第二章还有隐藏的行为规则'),
       line('jiang', '先别自责'),
       line('jiang', '规则里没有明写，这不是你的错', { cue: 'she-may-answer' }),
@@ -72,6 +78,7 @@ export const EVENING_ROWS: Scripts<EveningAnomalyRecord, 'messages', Cue> = {
       line('jiang', '凡是要输入的东西，都别顺手就填'),
       line('jiang', '先确定，再动手，每一次都是', { wait: 0 }),
     ],
+    inserts: { 15: () => SHEN_OFFERS },
     cue: 'falls-quiet',
   },
 }

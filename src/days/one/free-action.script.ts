@@ -167,7 +167,7 @@ export const OUTCOMES = {
   },
   members: {
     title: '女生B栋成员楼层',
-    text: '玩家根据群成员自行填写的宿舍号，整理了目前31名成员所在的楼层。宿舍号不代表系统认证。',
+    text: '你根据群成员自行填写的宿舍号，整理了目前31名成员所在的楼层。宿舍号不代表系统认证。',
   },
   linPress: {
     title: '被回避的五分钟',
@@ -268,19 +268,19 @@ export const TALKS: Talks<Talk> = {
     clock: minutesIn(8, 8, 8, 9, 9, 9, 10, 10, 10, 11, 11, 11, 12, 12, 12, 13, 13, 13),
     ...endsWith('wenPublic', [
       line('wen', '诗雨，想问一下，你是不是有一件黄色的外套？', { id: 'fa-wenPublic-0', does: accusedInPublic }),
-      line('zhao', '有啊，怎么了'),
+      line('zhao', '有啊！！吃日料那天还穿了，怎么了'),
       line('wen', '早上八点半左右，我看见平台上有人取件，穿的就是黄色外套'),
       line('wen', '那个时间出了门还没事的，只有一种人'),
       line('zhao', '你什么意思？？我连床都没下！！'),
       line('wen', '没下床，就先在群里约人上楼了吗'),
       line('wen', '苏沐和秦琦都是你叫的，所以我才想问清楚'),
-      line('zhao', '我忘了啊！！我是真忘了'),
+      line('zhao', '我忘了啊！！我当时满脑子都是饼干'),
       line('zhao', '那是苏沐啊，我害她干什吗'),
       line('zhao', '干什么'),
       line('jiangning', '叫人的没出去，被叫的都没了，奇怪'),
       line('shen', '一件外套证明不了什么，大家先别急着定谁'),
       line('wen', '我也希望是我看错了'),
-      line('zhao', '外套就在柜子里，你们来看啊'),
+      line('zhao', '外套就在柜子里！！上面还有酱油点子，你们来看啊'),
       line('zhao', '你们谁来看一眼啊'),
       system('有人开始往上翻早晨的聊天记录'),
       system('少数成员认为证据不足'),
@@ -301,7 +301,9 @@ export const TALKS: Talks<Talk> = {
 
   zhao: {
     clock: minutesIn(0, 1),
-    rows: () => [line('zhao', record()?.yellowConfrontation ? '你也是来问黄色外套的？' : '对不起才看到，你找我吗')],
+    rows: () => [
+      line('zhao', record()?.yellowConfrontation ? '你也是来问黄色外套的？' : '对不起对不起才看到！！你找我吗'),
+    ],
     choice: {
       options: [say('早上到底发生了什么？', { next: 'zhaoStory' }), say('你早上没去取快递吗？', { next: 'zhaoDeny' })],
     },
@@ -309,14 +311,14 @@ export const TALKS: Talks<Talk> = {
   zhaoStory: {
     clock: minutesIn(2, 2, 2, 3, 3, 3, 4, 4, 5),
     rows: [
-      line('zhao', '我发完消息还赖在床上，想再躺两分钟'),
+      line('zhao', '我发完消息又躺回去了，还在猜饼干是咸的还是甜的'),
       line('zhao', '苏沐已经洗漱好了，说她先去按电梯'),
       line('zhao', '她开门的时候还在催我'),
       line('zhao', '催到一半就没声了'),
       line('zhao', '我掀开帘子，门开着，门口没有人'),
-      line('zhao', '她是陪我去的，她自己什么都没买'),
+      line('zhao', '她自己什么都没买，她就是陪我去拿吃的'),
       line('zhao', '我真的好后悔'),
-      line('zhao', '就为了一袋饼干，我叫她干嘛啊'),
+      line('zhao', '就为了一包饼干，我叫她干嘛啊'),
     ],
     choice: { options: [say('我知道了，你先冷静一下。', { next: 'zhaoEnd' })] },
   },
@@ -325,7 +327,7 @@ export const TALKS: Talks<Talk> = {
     clock: minutesIn(2, 2),
     ...endsWith('zhaoDeny', [
       line('zhao', '我要是去了，现在是谁在回你消息？？'),
-      line('zhao', '我一步都没出过214！！爱信不信'),
+      line('zhao', '我一步都没出过214！！饼干到现在都没去拿'),
     ]),
   },
 
@@ -345,8 +347,8 @@ export const TALKS: Talks<Talk> = {
   linSorry: {
     clock: minutesIn(3, 3),
     ...endsWith('linPress', [
-      line('linqing', '对不起，我不是好好的在这儿吗'),
-      line('linqing', '心里有点闷，站着想了会儿事，别问了'),
+      line('linqing', '对不起，以后不开那么久了'),
+      line('linqing', '心里有点闷，站了一会儿，别问了'),
     ]),
   },
   linKind: {

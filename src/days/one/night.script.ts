@@ -72,11 +72,11 @@ export const TALKS: Scripts<FirstNightRecord, Talk, 'keeps-it' | 'tells-it'> = {
       ],
     },
   },
-  linTime: { chat: 'linqing', rows: [line('linqing', '快两个小时，一下都没动')], next: 'friend' },
+  linTime: { chat: 'linqing', rows: [line('linqing', '三个小时，一下都没动')], next: 'friend' },
   linFine: { chat: 'linqing', rows: [line('linqing', '那就好，是累的就好')], next: 'friend' },
 
   meng: {
-    rows: [line('mengshu', '这么晚加你，就想问一句，江晓今天有没有和你说过什么？')],
+    rows: [line('mengshu', '这么晚加你，不算打扰吧？江晓今天有没有和你说过什么？')],
     choice: choice(
       {
         id: 'meng-private-first-choice',
@@ -92,21 +92,21 @@ export const TALKS: Scripts<FirstNightRecord, Talk, 'keeps-it' | 'tells-it'> = {
 
   mengWarn: {
     rows: [
-      line('mengshu', '没有最好，她要是来找你，说什么都别信'),
-      line('mengshu', '我刚才填的就是她，显示有效，五十块已经到账了'),
+      line('mengshu', '没有最好，她真找上你了，你不会替她瞒着吧？'),
+      line('mengshu', '我刚才填了她，五十块都到账了，你说她是什么人呢'),
       card('mengshu', { type: 'post-wallet', text: '[校园钱包余额截图]' }),
     ],
     choice: { options: [say('你为什么把这些告诉我', { text: '你为什么把这些告诉我？', next: 'mengExplain' })] },
   },
   mengExplain: {
     rows: [
-      line('mengshu', '这话我只跟你说'),
-      line('mengshu', '中午那条说明里的档案员，我是其中一个'),
-      line('mengshu', '到现在一共查过两次，都是拿我自己去比的'),
-      line('mengshu', '第一次是我和你，答复是相同'),
+      line('mengshu', '这话我只跟你说，行吗'),
+      line('mengshu', '中午说有三个档案员，我要说我就是一个，你信吗'),
+      line('mengshu', '我查过两次，都拿自己去比，不然还能信谁呢'),
+      line('mengshu', '第一次查的就是我和你，相同，没生气吧？'),
       line('mengshu', '我是普通生，那你也是，对吧'),
-      line('mengshu', '第二次是我和江晓，不同'),
-      line('mengshu', '她就住我斜对门，我填完手都是凉的'),
+      line('mengshu', '第二次换成江晓，不同，你算算她是什么'),
+      line('mengshu', '她跟我就隔一间屋，换成你，今晚睡得着吗'),
       line('mengshu', '整栋楼我能确定的只有你一个，不找你还能找谁，你觉得呢'),
     ],
     choice: {
@@ -119,7 +119,7 @@ export const TALKS: Scripts<FirstNightRecord, Talk, 'keeps-it' | 'tells-it'> = {
       ],
     },
   },
-  mengSecret: { rows: [line('mengshu', '我的身份别告诉任何人，室友也别说，你心里有数就行')], next: 'explore-wait' },
+  mengSecret: { rows: [line('mengshu', '室友也别说，我要是出了事，那只能是你说出去的，对吧')], next: 'explore-wait' },
 
   mengQuiet: {
     rows: [line('mengshu', '提醒你？她提醒你什么了？')],
@@ -128,8 +128,8 @@ export const TALKS: Scripts<FirstNightRecord, Talk, 'keeps-it' | 'tells-it'> = {
   mengQuietAfter: {
     rows: [
       line('me', '诶，是出什么事了吗'),
-      line('mengshu', '没事，你别紧张'),
-      line('mengshu', '她今天也找过我，说的差不多'),
+      line('mengshu', '没事，你紧张什么呢'),
+      line('mengshu', '她今天也来找过我，说的差不多，你不觉得巧吗'),
       line('mengshu', '我就是想确认一下，现在确认了，你早点睡'),
     ],
     next: 'explore-wait',

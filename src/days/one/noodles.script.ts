@@ -53,7 +53,7 @@ const checkpointAt = (phase: NoodlePhase, title: string): Checkpoint => ({
 })
 
 const NO_WATER = '没有水，泡不了面。你把翘起来的封口按了回去。'
-const HER_KETTLE = '水房停了水，这会儿你也不敢出门。林晴桌上倒是有个烧水壶。'
+const HER_KETTLE = '水房停了水，开水机也是凉的。林晴桌上倒是有个烧水壶。'
 const THE_LIE = '中午你才跟她说，没有了。现在要借的偏偏是她的壶。早知道就不说那三个字了。'
 
 export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecord> = {

@@ -45,7 +45,7 @@ const SHE_PRESSES = {
 }
 
 const ZHAO_UNDERSTANDS = {
-  public: '你根本没看清，就让全群来怀疑我？？',
+  public: '你根本没看清，就让全群来审我的外套？？',
   private: '你连是谁都没看清，就在背后报我的名字？？',
   floor: '取没取都没看见，那你说的还有哪句能信？？',
 }

@@ -38,7 +38,7 @@ export const NEWS = '有人开始讨论刚才的错误检举'
 export const WENS_RESULT = {
   id: 'wen-report-result',
   title: '温宁的检举结果',
-  text: '第一晚检举结果显示温宁检举失败。她没有看清黄色外套的正脸，却把赵诗雨的嫌疑带进了群聊。',
+  text: '温宁自称第一晚检举失败，没有人看过她的结果。她没有看清黄色外套的正脸，却把赵诗雨的嫌疑带进了群聊。',
 }
 
 const SILENCE = '群里安静了几秒'

@@ -1,12 +1,12 @@
 /** 10:30 in the help group: three people question one who does not defend herself. Then she asks for it to stop. */
 import { HG_ID } from '../../cast/chats'
+import { added } from '../../dorm/help-group'
 import { trust } from '../../dorm/trust'
 import { hasDeparted } from '../../phone/departed'
 import { state } from '../../phone/session'
 import { line, type Scripts } from '../../story/chat/rows'
 import { say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'
-import { added } from './additions'
 
 export type QuarrelScript = 'intro' | 'answer' | 'file' | 'yourself' | 'debate'
 type Asked = 'cgChoice' | 'secretChoice' | 'reassure'

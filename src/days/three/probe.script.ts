@@ -1,11 +1,11 @@
 /** 15:56 in the help group: she holds nothing against 江柠, and asks her to show a page. */
 import { HG_ID } from '../../cast/chats'
+import { added } from '../../dorm/help-group'
 import { hasMessage } from '../../phone/chats/records'
 import { hasDeparted } from '../../phone/departed'
 import { state } from '../../phone/session'
 import { branch, line, picture, type Scripts } from '../../story/chat/rows'
 import { say } from '../../story/choices'
-import { added } from './additions'
 
 type Asking = 'intro' | 'jiang' | 'evidence' | 'morning' | 'suspicion'
 export type ProbeScript = Asking | 'counter' | 'zhou-alive' | 'zhou-left'

@@ -120,13 +120,12 @@ function publishNext(wall: AfterWallRecord) {
   const row = wall.pendingPosts.shift()
   if (!row) return
   wall.nextPostAt = inMs(WAIT.betweenPosts)
-  const time = putUp(row)
-  if (state.system.date === DAY_ZERO_DATE && state.system.time < time) setClock(time)
+  putUp(row)
   persist()
 }
 
-/** Answers the minute that the post bears. */
-function putUp({ id, name, title = '', comments = [], ...rest }: PostRow): string {
+/** No post is of a minute that the phone's clock has not reached. */
+function putUp({ id, name, title = '', comments = [], ...rest }: PostRow) {
   const publishOrder = THREAD.findIndex((row) => row.id === id)
   const time = addMinutes(FIRST_MINUTE, publishOrder)
   publish({
@@ -140,5 +139,5 @@ function putUp({ id, name, title = '', comments = [], ...rest }: PostRow): strin
     time,
     replies: comments.map((row, index) => commentFrom(`aw-${id}-c${index}`, row)),
   })
-  return time
+  if (state.system.date === DAY_ZERO_DATE && state.system.time < time) setClock(time)
 }

@@ -34,7 +34,7 @@ export const FIRST_MESSAGES: Record<string, MessageRecord[]> = {
   room408: [
     DIVIDER,
     says('zhouhe', '跟你们说一声，家里有急事，我需要请假两天回老家'),
-    says('zhouhe', '晚上要是查宿舍，麻烦帮我跟阿姨说一下，假条在我桌上'),
+    says('zhouhe', '晚上要是查人，麻烦帮我说一声，假条压在我杯子底下'),
     DIVIDER,
     says('linqing', 'ok'),
     says('linqing', '那你后天回来嘛'),

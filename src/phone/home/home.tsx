@@ -49,7 +49,7 @@ function Home() {
         </header>
         <p class="clock">{time}</p>
         <p class="hour">
-          <span>{time >= '12:00' && time < '18:00' ? '下午' : phone.game.period} · 留一点时间给自己</span>
+          <span>{partOfTheDay()} · 留一点时间给自己</span>
           <Weather sun={time < '18:00'} />
         </p>
         <UnderTheClock />
@@ -78,6 +78,13 @@ function Home() {
       </div>
     </section>
   )
+}
+
+/** The story names a part of the day as it begins. When the early morning ends, nothing begins. */
+function partOfTheDay(): string {
+  const [{ time }, { period }] = [phone.system, phone.game]
+  if (time >= '12:00' && time < '18:00') return '下午'
+  return period === '早晨' && time >= '10:00' ? '上午' : period
 }
 
 const Weather = ({ sun }: { sun: boolean }) => (

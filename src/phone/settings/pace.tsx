@@ -19,7 +19,7 @@ export function PaceHint({ message: { hgWho, text } }: { message: MessageRecord 
   return (
     <li class="event hint">
       <button type="button" onClick={seek}>
-        消息发送的太快了？（点击这里调节速度）
+        消息发送得太快了？（点击这里调节速度）
       </button>
     </li>
   )
