@@ -90,6 +90,8 @@ export interface Director {
   settle(): void
   cover(): Cover | undefined
   interlude(): Interlude | undefined
+  /** What stands in the place of a cover or an interlude that can't be drawn. */
+  wayOut(): ComponentChildren
   /** Whether she is held where she is. */
   locked(): boolean
   composer(chat: string): Composer | undefined

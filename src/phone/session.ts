@@ -10,6 +10,10 @@ import type { GameState, PhoneRecord } from './records'
 const SAVE_AFTER_MS = 150
 const HAND_RESTS_MS = 1000
 
+/** A damaged game may call for another change with every drawing. The page has to answer her in between. */
+const MOST_DRAWINGS_IN_A_ROW = 20
+const PAUSE_MS = 100
+
 export let state: GameState
 export let phone: PhoneRecord
 export let device: Device = CAMPUS_PHONE
@@ -19,6 +23,7 @@ export let playing = false
 const devices: Device[] = []
 let outlets: { draw(): void; save(): void }
 let drawQueued = false
+let drawingsInARow = 0
 let cancelSave: Cancel | undefined
 let cancelDraftSave: Cancel | undefined
 
@@ -56,10 +61,15 @@ export function putOffSaving() {
 export function redraw() {
   if (drawQueued) return
   drawQueued = true
-  queueMicrotask(() => {
-    drawQueued = false
-    outlets.draw()
-  })
+  if (drawingsInARow < MOST_DRAWINGS_IN_A_ROW) queueMicrotask(draw)
+  else after(PAUSE_MS, draw)
+}
+
+function draw() {
+  drawQueued = false
+  drawingsInARow += 1
+  outlets.draw()
+  if (!drawQueued) drawingsInARow = 0
 }
 
 export const hasUnsavedChanges = () => (cancelSave ?? cancelDraftSave) !== undefined

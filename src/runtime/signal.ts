@@ -1,4 +1,6 @@
 /** Something that happens on an earlier floor, and that a later one may want to hear of. */
+import { contain } from './trouble'
+
 export function signal<News = void>() {
   const listeners: ((news: News) => void)[] = []
   return {
@@ -6,7 +8,7 @@ export function signal<News = void>() {
       listeners.push(listener)
     },
     tell(news: News) {
-      for (const listener of listeners) listener(news)
+      for (const listener of listeners) contain('a listener', () => listener(news))
     },
   }
 }

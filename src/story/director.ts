@@ -1,5 +1,5 @@
 /** The story's answers to the phone, gathered from the segments. */
-import type { Director } from '../phone/director'
+import type { Cover, Director } from '../phone/director'
 import { stopLookingAside } from '../phone/navigation'
 import { dropClueNotices } from '../phone/notebook/clues'
 import type { GameState } from '../phone/records'
@@ -8,15 +8,18 @@ import { closeSheet } from '../phone/sheets'
 import { silence } from '../phone/sounds'
 import { hideToast } from '../phone/toast'
 import { signal } from '../runtime/signal'
+import { contain, tellOnce } from '../runtime/trouble'
 import { noteLastLine } from './chat/reading'
 import { clearNoticesFor, noticeOnTop, ringNewNotice } from './notices'
-import { ask, askThese, beginSegments, running, type Segment, storyEndingOwner } from './segment'
+import { lostScene } from './scene/way-out'
+import { type Answers, ask, askThese, beginSegments, running, type Segment, storyEndingOwner } from './segment'
 import { outsideTheStory } from './title/title-menu'
 
 export const storyDirector: Director = {
-  settle,
-  cover: () => (playing ? ask((asked, record) => asked.scene?.(record))[0] : outsideTheStory()),
+  settle: () => contain('the story', settle),
+  cover: () => (playing ? ask(sceneOf)[0] : outsideTheStory()),
   interlude: () => (playing ? ask((asked, record) => asked.interlude?.(record))[0] : undefined),
+  wayOut: () => lostScene.view,
   locked: () => playing && ask((asked, record) => asked.locked?.(record)).includes(true),
   composer: (chat) => ask((asked, record) => asked.composer?.(record, chat))[0],
   notice: noticeOnTop,
@@ -35,6 +38,16 @@ export const storyDirector: Director = {
     clearNoticesFor(route)
     ask((asked, record) => asked.opened?.(record, route, from))
   },
+}
+
+/** One that fails while it holds her still leaves her the way out. */
+function sceneOf(asked: Answers<unknown>, record: unknown): Cover | undefined {
+  try {
+    return asked.scene?.(record)
+  } catch (error) {
+    tellOnce('a scene', error)
+    return asked.locked?.(record) ? lostScene : undefined
+  }
 }
 
 /** Told after every change of a running game, once all that follows at once has followed. */

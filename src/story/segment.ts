@@ -10,6 +10,7 @@ import type { GameState, Story } from '../phone/records'
 import type { Route, View } from '../phone/routes'
 import { device, persist, state } from '../phone/session'
 import { copy, type Fields } from '../runtime/json'
+import { contain } from '../runtime/trouble'
 import type { Checkpoint } from './checkpoints'
 
 export interface NextLine {
@@ -136,7 +137,7 @@ export const running = () =>
   runningWhileDrawn ??
   segments.filter((one) => {
     const record = isOnThisPhone(one) ? recordOf(one) : undefined
-    return record !== undefined && !one.over?.(record)
+    return record !== undefined && !contain(one.shelf.key, () => one.over?.(record))
   })
 
 /** A drawing asks dozens of questions, and no segment begins or ends between them. */
@@ -153,18 +154,19 @@ export function whileDrawing(draw: () => void) {
 export function beginSegments() {
   for (const one of [...segments].reverse()) {
     const owner = one.starts && isOnThisPhone(one) && recordOf(one) === undefined && ownerOf(one)
-    if (!owner || !one.starts?.()) continue
+    if (!owner || !contain(one.shelf.key, () => one.starts?.())) continue
     const record = copy(one.defaults ?? {})
     owner[one.shelf.key] = record
-    one.begin?.(record)
+    contain(one.shelf.key, () => one.begin?.(record))
     persist()
   }
 }
 
-const isEnding = (one: Segment) => one.ending?.(recordOf(one))
+const isEnding = (one: Segment) => contain(one.shelf.key, () => one.ending?.(recordOf(one)))
 
 export const storyEndingOwner = () => running().find(isEnding)
 
+/** When it fails, the segment has nothing to say, and the others are heard all the same. */
 type Question<Answer> = (asked: Answers<unknown>, record: unknown) => Answer | undefined
 
 /** Puts a question to the running ending, or else to every running segment. */
@@ -180,7 +182,7 @@ export function askThese<Answer>(these: Segment[], question: Question<Answer>): 
   function hear(asked: Answers<unknown>, one: Segment) {
     // An earlier answer may have taken the record away.
     const record = recordOf(one)
-    const answer = record === undefined ? undefined : question(asked, record)
+    const answer = record === undefined ? undefined : contain(one.shelf.key, () => question(asked, record))
     if (answer !== undefined) answers.push(answer)
   }
   for (const one of these) {

@@ -2,9 +2,12 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
 import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/walkthroughs'
-import { openGame } from '../player'
+import { openGame, type Player } from '../player'
+import { stored } from '../progress/legacy'
 import { walk } from '../walk'
 import { atLeisure, continueWith, newPlayer, stateOf } from '../walks'
+
+const troubleOf = (she: Player) => she.errors.splice(0).map((error) => error.split(':')[0])
 
 test('a forgotten tab does not write over the game that another has played on', async () => {
   const forgotten = await newPlayer()
@@ -23,7 +26,7 @@ test.each<[string, string[], (game: GameState) => unknown]>([
   ['names no page', [], ({ story }) => Object.assign(story, { route: { view: '__proto__', active: null } })],
   [
     'cannot be drawn',
-    ['The page could not be drawn'],
+    ['Trouble in the page'],
     ({ story, forumPosts }) => {
       story.route = { view: 'post', active: 'f1' }
       for (const post of forumPosts) Object.assign(post, { date: 7 })
@@ -32,7 +35,16 @@ test.each<[string, string[], (game: GameState) => unknown]>([
 ])('a saved page that %s gives way to the home screen', async (_, reports, damage) => {
   const she = await atLeisure(await openGame(), damage)
   expect(await she.text()).toContain('小满的手机')
-  expect([...new Set(she.errors.splice(0).map((error) => error.split(' TypeError')[0]))]).toEqual(reports)
+  expect(troubleOf(she)).toEqual(reports)
+})
+
+test('a banner that fails is told of once, and she plays on and is saved', async () => {
+  const damage = ({ story }: GameState) => Object.assign(story.nightServices ?? {}, { banner: 'unknown' })
+  const she = await atLeisure(await openGame(), damage)
+  expect(troubleOf(she)).toEqual(['Trouble in the banner'])
+  await walk(she, ROOM_408.slice(3))
+  await she.wait(1000)
+  expect(stored(she.store, 'nerrowin-v1-continue')).toContain('zero-refuse')
 })
 
 test('a choice is stored after its rows, and goes on from there although bedtime has a record already', async () => {

@@ -1,8 +1,9 @@
 /** What takes the whole screen never cuts to the next: the old cover stays, frozen, until the new one has faded in. */
 import { useLayoutEffect, useRef } from 'preact/hooks'
 import { now } from '../../runtime/clock'
-import type { Cover } from '../director'
+import { type Cover, director } from '../director'
 import { classes } from '../pieces/classes'
+import { Contained } from '../pieces/contained'
 import { useDeadline } from '../pieces/hooks'
 
 const DISSOLVE_MS = 600
@@ -32,7 +33,9 @@ function Layer({ cover, leaving }: { cover: Cover; leaving: boolean }) {
       ref={layer}
       tabIndex={-1}
     >
-      {cover.view}
+      <Contained name={cover.key} instead={director.wayOut()}>
+        {cover.view}
+      </Contained>
     </article>
   )
 }

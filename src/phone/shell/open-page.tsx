@@ -1,21 +1,23 @@
 /** The page that the route names, or what stands in for it. */
-import { useErrorBoundary } from 'preact/hooks'
 import { appOf, isLocked } from '../apps'
 import type { AppEntry } from '../device'
 import { director } from '../director'
-import { home, isOpen, pageOf, route, turnTo } from '../navigation'
+import { home, isHeld, isOpen, pageOf, route, turnTo } from '../navigation'
 import { Button } from '../pieces/button'
+import { Contained } from '../pieces/contained'
 import { Empty, Page } from '../pieces/page'
 import { Tile } from '../pieces/tile'
 import { at } from '../routes'
 
+export const OpenPage = () => (
+  <Contained name="the page" instead={isHeld() && director.wayOut()} failed={leaveThePage}>
+    <NamedPage />
+  </Contained>
+)
+
 /** The route is saved: a page that can't be drawn would otherwise greet her, blank, every time that she continues. */
-export function OpenPage() {
-  const [failure] = useErrorBoundary((error) => {
-    console.error('The page could not be drawn', error)
-    if (!isOpen('home')) turnTo(at('home'))
-  })
-  return failure ? null : <NamedPage />
+function leaveThePage() {
+  if (!isHeld() && !isOpen('home')) turnTo(at('home'))
 }
 
 function NamedPage() {

@@ -10,8 +10,9 @@ import { type Cover, director } from '../director'
 import { inkOn } from '../look/ink'
 import { coverInSight, isHeld, pageOf, route } from '../navigation'
 import { classes } from '../pieces/classes'
+import { Contained } from '../pieces/contained'
 import { device, phone, playing, state } from '../session'
-import { sheet } from '../sheets'
+import { closeSheet, sheet } from '../sheets'
 import { slot } from '../slot'
 import { Banner } from './banner'
 import { Covers } from './covers'
@@ -50,16 +51,28 @@ export function Phone() {
     >
       <div class="beneath" aria-hidden={(sheet ?? interlude) && 'true'}>
         <div class="beneath" role="status">
-          {notice && <Banner key={notice.id} notice={notice} overScene={!!cover && !cover.manner} />}
+          {notice && (
+            <Contained key={notice.id} name="the banner">
+              <Banner notice={notice} overScene={!!cover && !cover.manner} />
+            </Contained>
+          )}
         </div>
         <div class={classes('beneath', cover && cover.manner !== 'glass' && 'covered')} aria-hidden={cover && 'true'}>
           {isInSight && <Screen page={page} />}
         </div>
         <Covers cover={cover} />
       </div>
-      {sheet && <SheetLayer sheet={sheet} />}
+      {sheet && (
+        <Contained name="the sheet" failed={closeSheet}>
+          <SheetLayer sheet={sheet} />
+        </Contained>
+      )}
       {playing && <OverTheScreen />}
-      {interlude?.view}
+      {interlude && (
+        <Contained name="the interlude" instead={director.wayOut()}>
+          {interlude.view}
+        </Contained>
+      )}
       <Toast />
     </div>
   )
@@ -75,12 +88,14 @@ function Screen({ page }: { page: string }) {
   const Bar = pageOf(route().view)?.Bar
   return (
     <>
-      {!isHeld() && <StatusBar />}
+      <Contained name="the status bar">{!isHeld() && <StatusBar />}</Contained>
       <main id="screen" class="screen">
         <OpenPage key={page} />
       </main>
-      {director.wayOn()}
-      {!director.locked() && (Bar ? <Bar /> : device.dock.length > 0 && <Dock />)}
+      <Contained name="the way on">{director.wayOn()}</Contained>
+      <Contained name="the dock">
+        {!director.locked() && (Bar ? <Bar /> : device.dock.length > 0 && <Dock />)}
+      </Contained>
     </>
   )
 }

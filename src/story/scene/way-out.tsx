@@ -1,13 +1,28 @@
 /** A scene hides every way back. Should it ever hang, this small button still leads to the title menu. */
+import type { Cover } from '../../phone/director'
 import { Button, Touch } from '../../phone/pieces/button'
+import { playing } from '../../phone/session'
 import { closeSheet, openSheet } from '../../phone/sheets'
 import { abandonGame } from '../run'
+import { showTitleMenu } from '../title/outside'
 
 export const WayOut = () => (
   <div class="way-out">
-    <Touch label="返回游戏主页（卡死专用）" icon="home" onClick={askToGiveUp} />
+    <Touch label="返回游戏主页（卡死专用）" icon="home" onClick={leave} />
   </div>
 )
+
+/** All that is left of one that can't be shown. */
+export const lostScene: Cover = {
+  key: 'lost-scene',
+  view: (
+    <section class="scene">
+      <WayOut />
+    </section>
+  ),
+}
+
+const leave = () => (playing ? askToGiveUp() : showTitleMenu())
 
 const askToGiveUp = () =>
   openSheet({
