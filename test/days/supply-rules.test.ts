@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { consume } from '../../src/dorm/supplies/items'
 import { moveAlong, packParcel } from '../../src/dorm/supplies/parcels'
-import { isTooTiredFor, settleFreeActionSpirit, settleMornings } from '../../src/dorm/supplies/vitals'
+import { isTired, settleFreeActionSpirit, settleMornings } from '../../src/dorm/supplies/vitals'
 import { untouchedPhone } from '../../src/phone/config'
 import type { Game } from '../../src/phone/records'
 
@@ -76,9 +76,12 @@ test.each([
   [20, 'visit', false, -5],
   [19, 'visit', true, -5],
   [3, 'visit', true, -3],
-  [0, 'd2sleep', false, 20],
+  [0, 'd2sleep', true, 20],
   [90, 'd2sleep', false, 10],
-])('with spirit %i, the free action %s: too tired %s, changes it by %i', (spirit, action, tooTired, change) => {
-  const game = gameWith({ spirit })
-  expect([isTooTiredFor(game, action), settleFreeActionSpirit(game, action)]).toEqual([tooTired, change])
-})
+])(
+  'with spirit %i, before the free action %s: is tired %s, which changes it by %i',
+  (spirit, action, tired, change) => {
+    const game = gameWith({ spirit })
+    expect([isTired(game), settleFreeActionSpirit(game, action)]).toEqual([tired, change])
+  },
+)

@@ -4,7 +4,7 @@ import { type Action, FREE_REST_ACTION, type Outcome } from '../../dorm/free-act
 import { DoorLog, unlockHousing } from '../../dorm/free-action/housing'
 import type { FreeActionState } from '../../dorm/free-action/records'
 import { ending, minutesIn, type Talks } from '../../dorm/free-action/talks'
-import { isTooTiredFor } from '../../dorm/supplies/vitals'
+import { isTired } from '../../dorm/supplies/vitals'
 import { addGroupSuspicion, type Suspect } from '../../dorm/suspicion'
 import { changeTrust, trust } from '../../dorm/trust'
 import type { MomentPost } from '../../phone/moments/records'
@@ -110,7 +110,7 @@ export const ACTIONS: Action[] = [
     prelude: ['林晴就坐在旁边那张桌前，伸手就够得着。你看了她一会儿，低头点开了她的对话框。'],
     talk: 'linqing',
   },
-  { ...FREE_REST_ACTION, when: () => isTooTiredFor(state.game) || record()?.recoveryPromptSeen === true },
+  { ...FREE_REST_ACTION, when: () => isTired(state.game) || record()?.recoveryPromptSeen === true },
 ]
 
 const SUSPECTED = '群体高度怀疑'

@@ -47,6 +47,9 @@ const isJiangGone = () => hasDeparted('jiang')
 
 const IN_THE_GROUP = { talk: HG_ID, face: { icon: 'chat', tone: 'jade' } } as const
 
+/** A life hangs on it, so she goes however tired she is. */
+const CONFRONTATION = { ...IN_THE_GROUP, atAnySpirit: true } as const
+
 const WITHOUT_JIANG: Action[] = [
   { id: 'd2zhou', name: '私聊周茉', description: '江晓的室友，或许她知道点什么', talk: 'zhoumo' },
   { id: 'd2yelin', name: '私聊叶琳', description: '询问她与周茉的事', talk: 'yelin' },
@@ -56,7 +59,7 @@ const WITHOUT_JIANG: Action[] = [
     name: '公开周茉的私聊信息',
     description: '在互助群讨论江晓的身份',
     requires: () => hasDone('d2zhou'),
-    ...IN_THE_GROUP,
+    ...CONFRONTATION,
   },
   {
     id: 'd2publicYelin',
@@ -93,7 +96,7 @@ const WITH_JIANG: Action[] = [
     name: '公开江晓和孟舒的信息',
     description: '进入互助群的对质',
     requires: () => hasDone('d2check'),
-    ...IN_THE_GROUP,
+    ...CONFRONTATION,
   },
 ]
 

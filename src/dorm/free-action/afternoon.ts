@@ -7,7 +7,7 @@ import type { Glyph } from '../../phone/pieces/glyphs'
 import type { Tone } from '../../phone/pieces/tile'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { SLEEP } from '../supplies/vitals'
+import { isTired, SLEEP } from '../supplies/vitals'
 import type { FreeActionRun, FreeActionState } from './records'
 import type { Talks } from './talks'
 
@@ -24,6 +24,8 @@ export interface Action {
   lacking?: string
   /** What the card says of itself when an earlier day has seen to it. */
   doneBefore?(): string | undefined
+  /** She is never too tired for it. */
+  atAnySpirit?: true
   /** A card for one hour only. It always lies face up, and tells how its hour stands. */
   limited?: { tag: string; standing(): string }
 
@@ -76,6 +78,7 @@ export const FREE_REST_ACTION: Action = {
   name: '睡一觉',
   description: '休息一下，精力值+20',
   face: { icon: 'moon', tone: 'blue' },
+  atAnySpirit: true,
 }
 
 /** In the story's order. */
@@ -100,5 +103,7 @@ export const isAvailable = ({ requires, doneBefore }: Action) => requires?.() !=
 
 export const isDone = ({ id, doneBefore }: Action, { completed }: FreeActionState) =>
   id !== SLEEP && (completed.includes(id) || !!doneBefore?.())
+
+export const isTooTiredFor = ({ atAnySpirit }: Action) => !atAnySpirit && isTired(state.game)
 
 export const lackOf = ({ lacking = '缺少前置条件' }: Action) => lacking

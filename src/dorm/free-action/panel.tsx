@@ -14,6 +14,7 @@ import {
   FREE_ACTION_TIMES,
   isAvailable,
   isDone,
+  isTooTiredFor,
   lackOf,
   nextHour,
   offered,
@@ -62,11 +63,10 @@ const Status = ({ record }: { record: FreeActionState }) => (
 
 function Card({ action, record, onPick }: { action: Action; record: FreeActionState; onPick(): void }) {
   const { id, name, description, limited, doneBefore } = action
-  const done = isDone(action, record)
-  const standing = done ? 'done' : isAvailable(action) ? 'available' : 'unavailable'
+  const standing = standingOf(action, record)
+  const done = standing === 'done'
   const fresh = standing === 'available' && record.newCards.includes(id)
   const tag = limited?.tag ?? (fresh && 'NEW')
-  const verdict = done ? '已完成' : (limited?.standing() ?? (standing === 'available' ? '可调查' : lackOf(action)))
   return (
     <button type="button" class={classes('free-card', standing, fresh && 'fresh')} disabled={done} onClick={onPick}>
       {tag && <b class="badge">{tag}</b>}
@@ -81,10 +81,24 @@ function Card({ action, record, onPick }: { action: Action; record: FreeActionSt
       )}
       <span class="verdict">
         {done && <Icon name="check" />}
-        {verdict}
+        {verdictOn(action, standing)}
       </span>
     </button>
   )
+}
+
+type Standing = 'done' | 'tired' | 'available' | 'unavailable'
+
+function standingOf(action: Action, record: FreeActionState): Standing {
+  if (isDone(action, record)) return 'done'
+  if (!isAvailable(action)) return 'unavailable'
+  return isTooTiredFor(action) ? 'tired' : 'available'
+}
+
+function verdictOn(action: Action, standing: Standing): string {
+  if (standing === 'done') return '已完成'
+  if (standing === 'tired') return '精力不足'
+  return action.limited?.standing() ?? (standing === 'available' ? '可调查' : lackOf(action))
 }
 
 const FaceDown = () => (
@@ -103,6 +117,7 @@ function CardFace({ face, talk = '' }: Pick<Action, 'face'> & { talk?: string })
 
 function pick(action: Action, { deed }: Afternoon, record: FreeActionState) {
   if (!isAvailable(action)) return toast(lackOf(action))
+  if (isTooTiredFor(action)) return toast('你的精力太差 无法进行探索')
   openPrompt({
     title: action.name,
     lines: [`本次${deed}将消耗一次行动机会。`, `完成后时间将推进至${nextHour(record)}。`],

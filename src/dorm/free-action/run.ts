@@ -9,7 +9,6 @@ import type { GameState } from '../../phone/records'
 import { at, type Route } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { closeSheet } from '../../phone/sheets'
-import { toast } from '../../phone/toast'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { say } from '../../story/choices'
 import { scene } from '../../story/scene/scene'
@@ -17,7 +16,7 @@ import { amend, type Segment, segment, within } from '../../story/segment'
 import { inMs, reached, setClock } from '../../story/time'
 import { HOUR_CARD_MS } from '../cards'
 import { befriend } from '../friends'
-import { isTooTiredFor, SLEEP, settleFreeActionSpirit } from '../supplies/vitals'
+import { SLEEP, settleFreeActionSpirit } from '../supplies/vitals'
 import { type Action, type Afternoon, actionOf, nextHour, today } from './afternoon'
 import type { FreeActionRun } from './records'
 
@@ -28,7 +27,6 @@ export function startAction(action: Action) {
   const record = today()?.record
   closeSheet()
   if (!record || record.run || record.transition) return
-  if (isTooTiredFor(state.game, action.id)) return toast('你的精力太差 无法进行探索')
   const run: FreeActionRun = {
     id: action.id,
     phase: firstPhaseOf(action),

@@ -55,9 +55,8 @@ export function settleMornings(game: Game, { date, time }: Pick<System, 'date' |
   }
 }
 
-/** For the free hours of the afternoons, in which sleep is the one thing she is never too tired for. */
-export const isTooTiredFor = (game: Game, action?: string) =>
-  action !== SLEEP && vitalOf(game, 'spirit') < FREE_ACTION_SPIRIT.needed
+/** For the free hours of the afternoons. */
+export const isTired = (game: Game) => vitalOf(game, 'spirit') < FREE_ACTION_SPIRIT.needed
 
 /** Answers by how much her spirit has changed. */
 export const settleFreeActionSpirit = (game: Game, action: string) =>

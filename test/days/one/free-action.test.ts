@@ -109,7 +109,7 @@ test('the publisher’s page takes its time, also over a reload; the door’s lo
 test('worn out, she is told so once, can’t investigate, and may sleep more than once', async () => {
   const she = await atNoon()
   await continueWith(she, ({ game }) => Object.assign(game, { spirit: 5 }))
-  await walk(she, ['打开健康背包', '返回自由行动', ...investigate('私聊温宁')])
+  await walk(she, ['打开健康背包', '返回自由行动', /^私聊温宁.*精力不足/])
   expect(await she.text()).toContain('你的精力太差 无法进行探索')
   const sleep = [...investigate('休息一下'), /^睡一觉$/]
   await walk(she, [...sleep, ...sleep, { until: '你还可以调查两次。' }])

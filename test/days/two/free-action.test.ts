@@ -35,9 +35,10 @@ test.each([
   {
     name: 'standing-by-jiang',
     morning: { change: suspected },
-    steps: STANDING_BY_JIANG,
+    // Nobody sleeps while 江晓 needs her, so she comes to the confrontation with 15 spirit.
+    steps: [...act('私聊林晴'), ...STANDING_BY_JIANG.slice(SLEEP.length)],
     events: { 'day2-midday-help': { mengshu: 131 } },
-    results: ['d2jiang', 'd2check', 'd2publicHelp'],
+    results: ['d2aliveLin', 'd2jiang', 'd2check', 'd2publicHelp'],
     nightTarget: 'jiang',
   },
   {

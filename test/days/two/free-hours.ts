@@ -7,7 +7,6 @@ export const OVER: Step = { until: '宿舍禁令已解除' }
 
 export const SLEEP: Step[] = [...act('休息一下'), /^睡一觉$/]
 
-/** She wakes with 30 spirit, which lasts for three actions; so the way to the fourth leads through a sleep. */
 export const TO_THE_CONFRONTATION: Step[] = [
   ...SLEEP,
   ...act('询问她与戚悦的事'),

@@ -1,7 +1,6 @@
 /** Whatever offers her a choice, and the steps by which each option is taken. */
 import { LAST_ROLL } from '../../../src/days/four/final.script'
 import { SUPPLIES } from '../../../src/dorm/supplies/catalogue'
-import { isTooTiredFor } from '../../../src/dorm/supplies/vitals'
 import { suspectName } from '../../../src/dorm/suspicion'
 import type { Game } from '../../../src/phone/records'
 import { naming } from '../../days/four/late-walks'
@@ -38,7 +37,7 @@ export async function optionsBefore(she: Player, game: Game): Promise<Option[]> 
   if (buttons.includes('输入取件码')) return each(['0000'], typing)
   if (named(/^进行评分，(.*)/).length === 2) return Object.entries({ A: rating(5, 1), B: rating(1, 5) })
 
-  const cards = isTooTiredFor(game) ? [] : named(/^(?:NEW ?)?(.*可调查)$/)
+  const cards = named(/^(?:NEW ?)?(.*可调查)$/)
   const affordable = SUPPLIES.filter(({ price }) => price <= game.wallet * 100).map(({ name }) => name)
   const goods = named(/^购买(.*)/).filter((name) => affordable.includes(name))
   return [
