@@ -2,6 +2,7 @@
  * Of the notices that the segments answer, the newest stands. Each rings once. One that it has covered stands again
  * afterwards if the story still waits for it, and is otherwise put away.
  */
+import { contactOf } from '../phone/chats/records'
 import { director, type Notice } from '../phone/director'
 import { route } from '../phone/navigation'
 import type { GameState } from '../phone/records'
@@ -27,6 +28,8 @@ function memory(): Memory {
 }
 
 const leadsTo = ({ target }: Notice, page: Route) => target !== undefined && sameRoute(target, page)
+
+const isMuted = ({ target }: Notice) => target?.view === 'chat' && !!contactOf(target.active)?.muted
 
 const raised = (): Notice[] =>
   ask((asked, record) => asked.notice?.(record)).filter(
@@ -55,7 +58,7 @@ export function ringNewNotice() {
   const awaited = ask((asked, record) => asked.awaits?.(record))
   const isWaitedFor = (notice: Notice) => notice.insists || awaited.some((page) => leadsTo(notice, page))
   for (const notice of notices) if (notice !== newest && !isWaitedFor(notice)) putAway(notice)
-  playNotificationSound(newest.kind)
+  if (!isMuted(newest)) playNotificationSound(newest.kind)
 }
 
 /** The notices of a game that comes back stand again, but they have rung already. */

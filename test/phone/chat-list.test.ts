@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { MessageRecord } from '../../src/phone/chats/records'
 import { openGame, type Player } from '../player'
+import { walk } from '../walk'
 import { atLeisure } from '../walks'
 
 const rows = (she: Player) =>
@@ -28,6 +29,14 @@ test('the chat that has spoken last comes first, and a search looks through name
     expect(await names(she), query).toEqual(chats)
   }
   expect(await she.text()).toContain('没有找到相关讯息')
+})
+
+test('a pinned chat stands above the others, and the banner of a muted one does not ring', async () => {
+  const she = await atLeisure(await openGame())
+  await walk(she, ['讯息', '408宿舍', '更多选项', '消息免打扰', '关闭', '返回聊天列表'])
+  await walk(she, ['林晴', '更多选项', '置顶聊天', '关闭', '返回聊天列表', { until: '陈妍：要不要' }])
+  expect(await rows(she)).toMatchObject([{ name: '林晴' }, { preview: '陈妍：要不要一起去超市买点东西？1' }])
+  expect(await she.sounds()).toEqual([])
 })
 
 const PREVIEWS: [chat: 'group' | 'private', stored: string, last: Partial<MessageRecord>, shown: string][] = [

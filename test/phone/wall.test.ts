@@ -118,4 +118,10 @@ test('in the browser, the wall keeps her place: behind a post, and while posts a
   await she.waitFor('热度飙升', 2500)
   await she.tap('校园墙，有新内容')
   expect(await she.tab.locator('.scroll').evaluate(({ scrollTop }) => scrollTop)).toBe(0)
+
+  await she.tap('＋ 发帖')
+  await she.type('帖子标题', '有人在吗')
+  await she.type('帖子正文', '如题')
+  await she.tap('发布')
+  expect((await she.tab.getByText('有人在吗').boundingBox())?.y, 'under the pinned posts').toBeLessThan(300)
 })

@@ -53,6 +53,7 @@ type Cue = 'goes-along' | 'stays-in' | 'enters-the-shop' | 'rules-take-effect' |
 
 export const EVENING: Scripts<DayZeroRecord, DayZeroPhase, Cue> = {
   invitation: {
+    arrives: 'once-opened',
     lead: 0,
     rows: [
       line('chenyue', INVITATION, { at: '20:45' }),

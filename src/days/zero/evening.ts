@@ -1,14 +1,14 @@
 /** The evening on which the rules take effect, from 陈妍's invitation to 林晴's warning. */
 import { sendAway } from '../../dorm/departures'
 import { addPictures } from '../../phone/chats/message'
-import { contactOf } from '../../phone/chats/records'
 import { hasDeparted } from '../../phone/departed'
 import type { Notice } from '../../phone/director'
 import { isOpen } from '../../phone/navigation'
-import { at, sameRoute } from '../../phone/routes'
+import { at } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
 import { SaveSchema } from '../../runtime/schema'
 import { pacedChat } from '../../story/chat/paced-chat'
+import { isReading } from '../../story/chat/reading'
 import { amend, segment } from '../../story/segment'
 import { inMs, reached } from '../../story/time'
 import { type DayZeroRecord, EVENING, INVITATION, SHELVES, WARNING } from './evening.script'
@@ -74,25 +74,22 @@ export const evening = segment('zero', {
     if (zero.phase === 'idle' && reached(zero.due)) invite(zero)
   },
   settle(zero) {
+    // So a game waits that was saved before her invitation stood in the chat from the first.
+    if (zero.phase === 'invited') chat.start(zero, 'invitation')
     zero.script = EVENING[zero.phase]?.rows ? zero.phase : null
     if (zero.phase === 'choice') zero.nodeUnlocked = true
     if (zero.banner === 'warning' && isOpen('chat', 'linqing')) zero.banner = null
     if (zero.chenyanLeft && !hasDeparted('chenyue'))
       sendAway('chenyue', { cause: 'day0-rule', group: 'room408', line: 'zero-departure-chenyue' })
   },
-  opened(zero, route) {
-    if (zero.phase === 'invited' && sameRoute(route, ROOM_408)) chat.start(zero, 'invitation')
-  },
   locked: ({ phase }) => phase === 'accept',
   composer: ({ phase }) => (phase in EVENING ? { placeholder: '等待消息…' } : undefined),
-  awaits: ({ phase }) => (phase === 'invited' ? ROOM_408 : undefined),
   notice,
 })
 
 function invite(zero: DayZeroRecord) {
-  amend(zero, { phase: 'invited', due: null, invitationTriggered: true, banner: 'invitation' })
-  const room = contactOf('room408')
-  if (room) amend(room, { unread: 1, time: '20:45', preview: `陈妍：${INVITATION}` })
+  amend(zero, { due: null, invitationTriggered: true, banner: isReading('room408') ? null : 'invitation' })
+  chat.start(zero, 'invitation')
 }
 
 function notice(zero: DayZeroRecord): Notice | undefined {

@@ -35,20 +35,20 @@ export function neighbourOf(rows: readonly MessageRecord[], index: number, step:
   for (let at = index + step; rows[at]; at += step) if (rows[at]?.type !== 'time') return at
 }
 
-/** The system's own account first, then the chat that has spoken last. */
+/** The system's own account first, then those that she has pinned, then the chat that has spoken last. */
 export function chronologicalContacts(contacts: ContactRecord[]): ContactRecord[] {
   const ranked = contacts.map((contact) => {
     const latest = lastMessage(contact.id)
     const stamp = { date: latest?.gameDate ?? DAY_ZERO_DATE, minutes: minutesIn(latest?.time || contact.time) ?? 0 }
     return {
       contact,
-      first: Number(!!contact.systemAccount),
+      rank: contact.systemAccount ? 2 : Number(!!contact.pinned),
       // A chat in which nothing has ever been said stands last.
       at: latest || contact.time ? millisecondsOf(stamp) : 0,
       order: latest?.messageOrder ?? 0,
     }
   })
-  return ranked.sort((a, b) => b.first - a.first || b.at - a.at || b.order - a.order).map(({ contact }) => contact)
+  return ranked.sort((a, b) => b.rank - a.rank || b.at - a.at || b.order - a.order).map(({ contact }) => contact)
 }
 
 /** A row without a clock borrows that of the nearest earlier one. */

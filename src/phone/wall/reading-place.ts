@@ -35,6 +35,9 @@ export function returnTo(list: List, place: Place | undefined) {
   if (holder) list.scrollTop += offsetIn(list, holder) - place.offset
 }
 
+/** For what she has asked to see. */
+export const justBelowTheTop = (key: string): Place => ({ key, offset: 12 })
+
 interface Landmarks {
   /** A post that rises to the top takes her along. */
   risen?: string

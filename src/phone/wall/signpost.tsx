@@ -6,9 +6,7 @@ import { DAY_ZERO_DATE } from '../dates'
 import { classes } from '../pieces/classes'
 import { phone } from '../session'
 import type { Entry } from './feed'
-import { holderOf, returnTo } from './reading-place'
-
-const BELOW_THE_TOP_PX = 12
+import { holderOf, justBelowTheTop, returnTo } from './reading-place'
 
 /** What she has to tap on a card: the last button that is marked as news, or else its first. */
 function wayInto(list: HTMLElement, key: string) {
@@ -46,7 +44,7 @@ export function Signpost({ list, post }: { list: RefObject<HTMLElement | null>; 
   })
 
   function follow() {
-    if (side !== 'in-sight') returnTo(list.current, { key: to, offset: BELOW_THE_TOP_PX })
+    if (side !== 'in-sight') returnTo(list.current, justBelowTheTop(to))
     if (list.current) wayInto(list.current, to)?.focus()
   }
 

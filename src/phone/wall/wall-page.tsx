@@ -11,7 +11,7 @@ import { phone } from '../session'
 import { slot } from '../slot'
 import { customs } from './customs'
 import { type Entry, feed } from './feed'
-import { type Place, placeIn, returnTo, useSteadyPlace } from './reading-place'
+import { justBelowTheTop, type Place, placeIn, returnTo, useSteadyPlace } from './reading-place'
 import { Signpost } from './signpost'
 import { writePost } from './write-post'
 import './wall.css'
@@ -25,8 +25,13 @@ const visit = browsing((): { place?: Place; starts: number } => ({ starts: 0 }))
 
 const herCategory = () => bookmarks().forumCategory ?? EVERYTHING
 
-export function showFromTheTop(forumCategory = herCategory()) {
-  Object.assign(visit(), { place: undefined, starts: visit().starts + 1 })
+export const showFromTheTop = (category?: string) => startAt(undefined, category)
+
+/** Those of the school stand above it, and whatever everybody is reading. */
+const showHerPost = (id: string) => startAt(justBelowTheTop(id), EVERYTHING)
+
+function startAt(place: Place | undefined, forumCategory = herCategory()) {
+  Object.assign(visit(), { place, starts: visit().starts + 1 })
   setBookmarks({ forumCategory })
 }
 
@@ -48,7 +53,7 @@ export function WallPage() {
     <Page title="校园墙" class="wall" scroller={list} top={awaited && <Signpost list={list} post={awaited} />}>
       <p class="strip">
         东川大学 · 校内论坛
-        <button type="button" onClick={() => writePost(() => showFromTheTop(EVERYTHING))}>
+        <button type="button" onClick={() => writePost(showHerPost)}>
           ＋ 发帖
         </button>
       </p>
@@ -117,7 +122,9 @@ function useHerPlace(entries: Entry[]) {
   const { starts } = thisVisit
   const startsBefore = useRef(starts)
   useLayoutEffect(() => {
-    if (list.current && starts !== startsBefore.current) list.current.scrollTop = 0
+    if (!list.current || starts === startsBefore.current) return
+    list.current.scrollTop = 0
+    returnTo(list.current, thisVisit.place)
   }, [starts])
   useLayoutEffect(() => {
     const scroller = list.current

@@ -18,13 +18,13 @@ export function refusePosts(reason: typeof refusal) {
   refusal = reason
 }
 
-export function writePost(published: () => void) {
+export function writePost(published: (id: string) => void) {
   const reason = refusal?.()
   if (reason) toast(reason)
   else customs().beforePosting(() => openSheet({ title: '发布帖子', body: () => <NewPost published={published} /> }))
 }
 
-function NewPost({ published }: { published(): void }) {
+function NewPost({ published }: { published(id: string): void }) {
   const [draft, setDraft] = useState<PostDraft>(
     phone.forumPostDraft ?? { category: CATEGORIES[0], title: '', body: '' },
   )
@@ -39,11 +39,12 @@ function NewPost({ published }: { published(): void }) {
   function send() {
     const words = { title: title.trim(), body: body.trim() }
     if (!words.title || !words.body) return
-    phone.forumPosts.unshift({ id: freshId('post'), ...signedByHer(), category, ...words })
+    const id = freshId('post')
+    phone.forumPosts.unshift({ id, ...signedByHer(), category, ...words })
     delete phone.forumPostDraft
     persist()
     closeSheet()
-    published()
+    published(id)
     toast('已发布')
   }
 
