@@ -11,7 +11,8 @@ import { ensureStoryTimeline, STORY_SNAPSHOT_VERSION, type StoryPosition, stampT
 
 export interface Checkpoint {
   id: string
-  title: string
+  /** What stands on its card. Without it the branch map has none. */
+  title?: string
   /** The chat in which the choice is made. */
   chat?: ChatId
   /** The page to reopen, when it is not the open one. */
@@ -22,6 +23,13 @@ export interface Checkpoint {
   loaded?(game: GameState, left: GameState): void
   /** Whether a game really stands at this choice. One that does not is neither stored nor loaded. */
   standsAt?(game: GameState): boolean
+  /** What she can answer there, where that is the same in every game. */
+  answers?: readonly Said[]
+}
+
+interface Said {
+  id: string | number
+  label: string
 }
 
 export interface ChoiceNodeRecord {

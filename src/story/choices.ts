@@ -85,8 +85,16 @@ export function offer<Phase, Cue>(
   })
 }
 
-type Asking = { choice?: { checkpoint?: Checkpoint | ((record: never) => unknown) } }
+type Varying = (record: never) => unknown
+type Asking = { choice?: { checkpoint?: Checkpoint | Varying; options: Option<unknown, unknown>[] | Varying } }
 
 /** Those that are the same in every game. */
-export const checkpointsIn = (parts: (Asking | undefined)[]) =>
-  parts.flatMap((part) => (typeof part?.choice?.checkpoint === 'object' ? part.choice.checkpoint : []))
+export const checkpointsIn = (parts: (Asking | undefined)[]): Checkpoint[] =>
+  parts.flatMap(({ choice } = {}) => {
+    if (typeof choice?.checkpoint !== 'object') return []
+    const options = typeof choice.options === 'object' ? choice.options : []
+    return {
+      ...choice.checkpoint,
+      answers: options.map((option, index) => ({ id: idOf(option, index), label: option.label })),
+    }
+  })

@@ -48,11 +48,7 @@ export const FURTHER_NODES: Partial<Record<string, Checkpoint>> = {
   impression: node('impression-input', '告诉林晴你眼中的她'),
 }
 
-export const THE_MINUTE: Checkpoint = {
-  id: 'day4-lin-night-explore',
-  title: '22:00 · 自由探索60秒',
-  route: at('home'),
-}
+export const THE_MINUTE: Checkpoint = { id: 'day4-lin-night-explore', title: '自由探索60秒', route: at('home') }
 
 const asks = (key: Asking, title: string, ...options: [label: string, next: LinScript][]) => ({
   choice: { checkpoint: node(key, title), options: options.map(([label, next]) => say(label, { id: next, next })) },
@@ -72,7 +68,7 @@ const topic = (label: string, next: Topic) =>
 const inHerWords = (label: string) => ({ label, placeholder: '输入你想说的话…', maxLength: 500 })
 
 export const THE_LAST_TALK: Scripts<LinNightRecord, LinScript, LinCue> = {
-  opening: asks('opening', '回应林晴的深夜消息', ['什么意思？', 'friend'], ['林晴，这到底是怎么回事？', 'friend']),
+  opening: asks('opening', '林晴的深夜消息', ['什么意思？', 'friend'], ['林晴，这到底是怎么回事？', 'friend']),
   friend: { rows: lin('没什么，不是那个意思', '你累了一天，我还说这个', '不该发的，现在也撤不回了'), next: 'regret' },
   regret: asks('regret', '回应林晴的后悔', ['我不会离开你的', 'promise'], ['到底发生什么了？', 'explain']),
   promise: { rows: lin('……这条你别撤回'), next: 'rest' },

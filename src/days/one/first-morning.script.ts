@@ -59,7 +59,7 @@ export const FIRST_MORNING: Scripts<FirstMorningRecord, FirstMorningPhase, Cue> 
 
   choice: {
     answerId: 'fm-player-choice',
-    choice: choice({ id: 'day1-morning-pickup', title: '无人机取货邀请', chat: HG_ID }, [
+    choice: choice({ id: 'day1-morning-pickup', chat: HG_ID }, [
       say('我也去（结识更多人，获取更多信息）', {
         text: '我也去',
         when: hasAParcel,

@@ -64,7 +64,7 @@ export const WARNING: Scripts<JiangxiaoRecord, JiangxiaoPhase, 'answers' | 'has-
   'warning-ready': { lead: 0, untilRead: 0, next: 'warning-choice' },
   'warning-choice': {
     answerId: 'jx-warning-answer',
-    choice: choice({ id: 'day1-jiangxiao-warning', title: '回应江晓的提醒', chat: PEOPLE.jiang.chat }, [
+    choice: choice({ id: 'day1-jiangxiao-warning', title: '回应江晓提醒', chat: PEOPLE.jiang.chat }, [
       say('什么意思？可以说清楚一点吗', { next: 'reply', cue: 'answers', value: 0, does: trust('jiangxiao', -5) }),
       say('我凭什么相信你？', { next: 'reply', cue: 'answers', value: 1, does: trust('jiangxiao', 10) }),
     ]),

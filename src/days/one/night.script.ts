@@ -77,17 +77,10 @@ export const TALKS: Scripts<FirstNightRecord, Talk, 'keeps-it' | 'tells-it'> = {
 
   meng: {
     rows: [line('mengshu', '这么晚加你，不算打扰吧？江晓今天有没有和你说过什么？')],
-    choice: choice(
-      {
-        id: 'meng-private-first-choice',
-        title: '孟舒私聊：隐瞒或如实回答',
-        chat: PEOPLE.mengshu.chat,
-      },
-      [
-        say('她没和我说过什么', { text: '她没和我说过什么。', next: 'mengWarn', cue: 'keeps-it' }),
-        say('只是提醒了我，有什么事吗', { text: '只是提醒了我，有什么事吗？', next: 'mengQuiet', cue: 'tells-it' }),
-      ],
-    ),
+    choice: choice({ id: 'meng-private-first-choice', title: '孟舒私聊', chat: PEOPLE.mengshu.chat }, [
+      say('她没和我说过什么', { text: '她没和我说过什么。', next: 'mengWarn', cue: 'keeps-it' }),
+      say('只是提醒了我，有什么事吗', { text: '只是提醒了我，有什么事吗？', next: 'mengQuiet', cue: 'tells-it' }),
+    ]),
   },
 
   mengWarn: {

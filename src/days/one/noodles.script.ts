@@ -65,7 +65,7 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
   noWaterChoice: {
     picture: DRAWER,
     prompt: NO_WATER,
-    choice: choice(checkpointAt('noWaterChoice', '泡面：把泡面收起来'), [
+    choice: choice(checkpointAt('noWaterChoice', '收起泡面'), [
       say('把泡面收起来', { next: 'done', cue: 'clears-up' }),
     ]),
   },
@@ -82,7 +82,7 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
     picture: HER_DESK,
     prompt: ({ lied }) => (lied ? THE_LIE : HER_KETTLE),
     choice: {
-      checkpoint: checkpointAt('borrow', '泡面：借烧水壶'),
+      checkpoint: checkpointAt('borrow', '借烧水壶'),
       options: ({ lied }) =>
         lied
           ? [
@@ -170,7 +170,7 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
   taste: {
     picture: SHE_WATCHES,
     prompt: speaks('linqing', '味道怎么样？'),
-    choice: choice(checkpointAt('taste', '泡面：味道怎么样'), [
+    choice: choice(checkpointAt('taste', '林晴：味道怎么样？'), [
       say('很好吃', { next: 'alone' }),
       say('你要不要尝尝？', { next: 'share', does: trust('linqing', 5) }),
     ]),

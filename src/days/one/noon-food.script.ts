@@ -33,7 +33,7 @@ export const NOON_FOOD: Steps<NoonFoodRecord['phase'], 'answers' | 'ends', NoonF
   choice: {
     picture,
     prompt: speaks('linqing', '你有吃的吗？'),
-    choice: choice({ id: 'day1-linqing-food', title: '回应林晴的食物询问', chat: 'room408' }, [
+    choice: choice({ id: 'day1-linqing-food', title: '回应林晴食物询问', chat: 'room408' }, [
       say('有所隐瞒', { next: 'answer', cue: 'answers', value: 0, does: trust('linqing', -5) }),
       say('如实回答', { next: 'answer', cue: 'answers', value: 1, does: trust('linqing', 5) }),
     ]),

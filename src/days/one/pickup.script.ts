@@ -17,6 +17,7 @@ declare module '../../phone/records' {
 }
 
 export const BEFORE_THE_PICKUP: Checkpoint = { id: 'day1-before-pickup', title: '前往取件' }
+export const AT_THE_RECORD: Checkpoint = { id: 'day1-publish-pickup-record', title: '把取件记录发到群里' }
 
 export const FIRST_WALK: Steps<FirstPickup['phase']> = {
   corridor: {

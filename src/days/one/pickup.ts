@@ -7,7 +7,7 @@ import { state } from '../../phone/session'
 import { captureStoryNode } from '../../story/checkpoints'
 import { segment } from '../../story/segment'
 import type { FirstAfternoon } from './free-action.script'
-import { BEFORE_THE_PICKUP, EARLY_PARCEL, FIRST_WALK, type FirstPickup } from './pickup.script'
+import { AT_THE_RECORD, BEFORE_THE_PICKUP, EARLY_PARCEL, FIRST_WALK, type FirstPickup } from './pickup.script'
 import { PickupLog, SmallPrint } from './pickup-log'
 
 const freeHours = (): FirstAfternoon | undefined => state.story.freeAction
@@ -31,6 +31,7 @@ export const afternoonPickup = segment('afternoonPickup', {
   begin: (record) => (parcelsDue().length > 0 ? firstWalk.summon(record) : keepQuiet(record)),
   over: ({ done }) => done,
   plays: [firstWalk],
+  checkpoints: [AT_THE_RECORD],
 })
 
 function readTheLog(record: FirstPickup): 'record' {
@@ -41,7 +42,7 @@ function readTheLog(record: FirstPickup): 'record' {
 }
 
 function publish(record: FirstPickup): undefined {
-  captureStoryNode('day1-publish-pickup-record')
+  captureStoryNode(AT_THE_RECORD.id)
   state.story.afternoonCommonReady = false
   finishPickup(record)
 }

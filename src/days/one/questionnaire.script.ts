@@ -34,10 +34,7 @@ declare module '../../phone/records' {
   }
 }
 
-export const BEFORE_THE_NOTICE: Checkpoint = {
-  id: 'day1-questionnaire-before-notice',
-  title: '？？？问卷',
-}
+export const BEFORE_THE_NOTICE: Checkpoint = { id: 'day1-questionnaire-before-notice', title: '？？？问卷' }
 
 interface SurveyQuestion {
   text: string

@@ -11,10 +11,7 @@ export const FIRST_REPORT: ReportTable = {
   reportable: ['lin', 'wen', 'zhao', 'cheng', 'shen', 'jiang'],
   lineId: (line) => (line === 'result' || line === 'group-removal' ? `day1-report-${line}` : `report-${line}`),
   before: { id: 'day1-before-report', title: '第一日检举开始前' },
-  results: {
-    id: 'day1-report-results-issued',
-    title: '检举结果发放',
-  },
+  results: { id: 'day1-report-results-issued', title: '检举结果发放' },
   votedOut: 'group-vote',
 }
 

@@ -73,7 +73,7 @@ export const DEBATE: Scripts<WrongReportRecord, Stage, 'exposes-her' | 'blames-h
       line('wen', '她问得那么肯定，所以我才往那边想的'),
     ],
     choice: {
-      ...choice({ id: 'meng-error-wen-confrontation', title: '温宁对峙：选择回应方式', chat: HG_ID }, [
+      ...choice({ id: 'meng-error-wen-confrontation', chat: HG_ID }, [
         say('我刚才检举的是你，而且显示成功', {
           when: () => state.story.mengErrorBranch?.personalWenSuccess === true,
           next: 'right',

@@ -115,7 +115,4 @@ export const IN_BED: Steps<'cg' | 'report-wait', 'has-lain-long'> = {
   },
 }
 
-export const BEFORE_THE_REPORT: Checkpoint = {
-  id: 'day3-before-report',
-  title: '第三日检举开始前',
-}
+export const BEFORE_THE_REPORT: Checkpoint = { id: 'day3-before-report', title: '第三日检举' }

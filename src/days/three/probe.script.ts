@@ -116,11 +116,7 @@ export const PROBE: Scripts<ProbeRecord, ProbeScript, 'has-had-her-say'> = {
     inserts: { 5: againstProof },
     answerId: 'day3-probe-choice-pressure',
     choice: {
-      checkpoint: {
-        id: 'day3-probe-pressure',
-        title: '追问江柠的物流记录',
-        chat: HG_ID,
-      },
+      checkpoint: { id: 'day3-probe-pressure', title: '追问江柠的物流记录', chat: HG_ID },
       decision: 'pressure',
       options: [
         say('早上许蓁蓁不也是这样怀疑林晴的吗？', { id: 'morning', next: 'morning' }),

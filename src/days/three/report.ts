@@ -13,7 +13,7 @@ const THIRD_REPORT: ReportTable = {
   reportable: [...SECOND_REPORT.reportable, 'jiangning', 'zhengning', 'yeshu'],
   deniesTheDeparted: true,
   lineId: linesOf('day3'),
-  results: { id: 'day3-report-results-issued', title: '检举结果发放' },
+  results: { id: 'day3-report-results-issued' },
   votedOut: 'day3-lost-support',
 }
 

@@ -22,11 +22,7 @@ const BEFORE_THE_REMOVAL_MS = 2800
 
 const REVIEW_PAGE = at('day3-review')
 
-const OPENED: Checkpoint = {
-  id: 'day3-anonymous-review',
-  title: '匿名答卷评审',
-  route: REVIEW_PAGE,
-}
+const OPENED: Checkpoint = { id: 'day3-anonymous-review', title: '匿名答卷评审', route: REVIEW_PAGE }
 
 const isOnItsPage = () => isOpen(REVIEW_PAGE.view)
 

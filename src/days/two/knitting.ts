@@ -17,11 +17,7 @@ import { inMs, reached, setClock } from '../../story/time'
 import { SECOND_AFTERNOON, type SecondAfternoon } from './free-action.script'
 import { AT_MIDDAY, KNITTING, type KnittingRecord } from './knitting.script'
 
-const FREE_HOURS: Checkpoint = {
-  id: 'day2-midday-free',
-  title: '11:50 · 四次自由行动',
-  route: PANEL,
-}
+const FREE_HOURS: Checkpoint = { id: 'day2-midday-free', title: '四次自由行动', route: PANEL }
 
 export const knittingScene = scene({
   id: 'day2-midday',

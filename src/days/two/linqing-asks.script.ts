@@ -35,14 +35,10 @@ export const HER_QUESTION: Scripts<LinqingAsksRecord, AfterTheQuarrel, 'ends'> =
   },
   linAfterWhen: {
     rows: [line('me', '昨天上午'), line('linqing', '那你下午为什么还分我面')],
-    choice: choice(
-      {
-        id: 'linqing-private-reply-choice',
-        title: '林晴私聊：选择回应方式',
-        chat: 'linqing',
-      },
-      [say('因为我不觉得你会害我', { next: 'linAfterTrust' }), say('就是想给你也尝尝', { next: 'linAfterTaste' })],
-    ),
+    choice: choice({ id: 'linqing-private-reply-choice', chat: 'linqing' }, [
+      say('因为我不觉得你会害我', { next: 'linAfterTrust' }),
+      say('就是想给你也尝尝', { next: 'linAfterTaste' }),
+    ]),
   },
   linAfterTrust: {
     rows: [line('me', '因为我不觉得你会害我'), line('linqing', '嗯'), line('linqing', '谢谢')],
@@ -56,7 +52,10 @@ export const HER_QUESTION: Scripts<LinqingAsksRecord, AfterTheQuarrel, 'ends'> =
       line('linqing', '【玩家名字】'),
       line('linqing', '你对谁都这么好吗'),
     ],
-    choice: { options: [say('什么？', { next: 'linAfterWhat' }), say('你都给我士力架了', { next: 'linAfterSnack' })] },
+    choice: choice({ id: 'tree-day2-linAfterTaste', title: '你对谁都这么好吗' }, [
+      say('什么？', { next: 'linAfterWhat' }),
+      say('你都给我士力架了', { next: 'linAfterSnack' }),
+    ]),
   },
   linAfterWhat: {
     rows: [line('me', '什么？'), line('linqing', '没什么'), line('linqing', '当我什么都没说')],

@@ -162,7 +162,7 @@ export const WITHOUT_JIANG: Morning = {
       line('mengshu', '她说她也找过你，我就去问了你一句'),
       line('mengshu', '从头到尾就这么点事，你还想听什么？'),
     ],
-    choice: choice(fork('public', '公开质疑孟舒'), [
+    choice: choice(fork('public', '在群里公开质疑孟舒'), [
       say('你是在确认她有没有骗你吗？', { next: 'publicVerify' }),
       say('你就不怕我跟江晓是一伙的？', { next: 'publicBet' }),
     ]),
@@ -177,7 +177,7 @@ export const WITHOUT_JIANG: Morning = {
       line('me', '可我昨天只跟你说江晓提醒我小心一个人'),
       line('mengshu', '那不就对上了吗？'),
     ],
-    choice: choice(fork('publicVerify', '追问孟舒的确认目的'), [
+    choice: choice(fork('publicVerify', '追问确认的目的'), [
       say('你为什么不追问？', { next: 'publicPress' }),
       say('我再问你一遍，你是真心来确认的吗？', { next: 'publicAgain' }),
     ]),
@@ -205,7 +205,7 @@ export const WITHOUT_JIANG: Morning = {
       typing('mengshu', 3000),
       ...support(),
     ],
-    choice: choice(fork('publicConfirm', '确认的内容与身份'), [
+    choice: choice(fork('publicConfirm', '她只确认了江晓找过你'), [
       say('可孟舒说她怕的是江晓在“小心林晴”这件事上骗她', { next: 'publicContent' }),
       say('所以江晓找没找过我，跟是不是学生会有什么关系？', { next: 'publicIdentity' }),
     ]),
@@ -234,7 +234,7 @@ export const WITHOUT_JIANG: Morning = {
       line('me', '我没说她就是学生会'),
       line('me', '我只是把她说的和她做的，摆在一起看看'),
     ],
-    choice: choice(fork('publicSupport', '回应替孟舒解释的人'), [
+    choice: choice(fork('publicSupport', '有人替孟舒解释'), [
       say('还有，你们这是在保孟舒吗？', { next: 'publicTeam', cue: 'goes-too-far' }),
       say('但我也确实没证据', { next: 'publicStrange' }),
     ]),
@@ -266,7 +266,7 @@ export const WITHOUT_JIANG: Morning = {
       line('mengshu', '这一票浪费掉，对谁最有好处？'),
       line('mengshu', '我不说是谁，你觉得呢'),
     ],
-    choice: choice(fork('publicBet', '孟舒的反问'), [
+    choice: choice(fork('publicBet', '回应孟舒的反问'), [
       say('我只是觉得会不会太巧了呢？', { next: 'publicCoincidence' }),
       say('你是在凭空给我编动机吗？', { next: 'publicMotives' }),
     ]),
@@ -321,7 +321,7 @@ export const WITH_JIANG: Morning = {
       line('mengshu', '只是楼里这么多人，怎么偏偏是她呢'),
       line('mengshu', '帖子还在吃瓜那一栏，你自己去对一下，心里有数就行'),
     ],
-    choice: choice(fork('aliveMeng', '孟舒谈起戚悦', MENG), [
+    choice: choice(fork('aliveMeng', '戚悦被请离，孟舒私聊', MENG), [
       say('我知道了', { next: 'aliveKnow' }),
       say('我会自己想想的', { next: 'aliveThink' }),
     ]),
@@ -374,7 +374,9 @@ export const WITH_JIANG: Morning = {
       line('jiang', '你是哪边的，我也没查过'),
       line('jiang', '可我总得先信一个人，我赌你'),
     ],
-    choice: choice(fork('aliveTrust', '江晓的信任', JIANG), [say('我是普通生，你可以相信我', { next: 'aliveFinish' })]),
+    choice: choice({ id: 'day2-script-aliveTrust', chat: JIANG }, [
+      say('我是普通生，你可以相信我', { next: 'aliveFinish' }),
+    ]),
   },
   aliveFinish: { chat: JIANG, rows: [line('me', '我是普通生，你可以相信我')], ...endsWith('aliveDone') },
 }

@@ -110,7 +110,7 @@ export const TO_THE_LIFT: Steps<SecondPickupPhase, 'slips-out', SecondPickup> = 
   'd2-reply': {
     picture: BEFORE_THE_LIFT,
     prompt: NOT_AFRAID,
-    choice: choice(checkpoint('day2-pickup-linqing-reply', '和林晴一同取件：选择回应方式'), [
+    choice: choice(checkpoint('day2-pickup-linqing-reply', '你不怕我是学生会吗'), [
       say(START_OVER, { id: 'd2-reply-0', next: 'd2-reply-0' }),
       say(I_TRUST_YOU, { id: 'd2-reply-1', next: 'd2-reply-1', does: trust('linqing', 5) }),
       say(I_REPORTED_YOU, { id: 'd2-reply-2', next: 'd2-reply-2', does: trust('linqing', 5) }),
@@ -180,7 +180,7 @@ export const WHERE_ARE_YOU: Scripts<SecondPickup, SecondPickupPhase, 'owns-up' |
     ],
     asksAtOnce: true,
     answerId: 'day2-pickup-player-reply',
-    choice: choice(checkpoint('day2-pickup-solo-reply', '独自取件：回复林晴'), [
+    choice: choice(checkpoint('day2-pickup-solo-reply', '林晴发来私聊'), [
       say('是的。', { id: 'd2-solo-yes', text: '是的', cue: 'owns-up', next: 'd2-solo-reply-wait' }),
       say('我和其他人约好了。', {
         id: 'd2-solo-lie',

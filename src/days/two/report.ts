@@ -14,7 +14,7 @@ export const SECOND_REPORT: ReportTable = {
   reportable: [...FIRST_REPORT.reportable, 'yelin', 'zhoumo', 'mengshu'],
   deniesTheDeparted: true,
   lineId: linesOf('day2'),
-  results: { id: 'day2-report-results-issued', title: '检举结果发放' },
+  results: { id: 'day2-report-results-issued', title: '检举结果' },
   votedOut: 'group-vote',
   passesOver: 'mengshu',
 }

@@ -61,7 +61,7 @@ export const HELP_GROUP: Scripts<HelpGroupRecord, HelpGroupPhase, Cue> = {
     choice: choice(
       {
         id: 'day0-xuzhixia-reply',
-        title: '回应许知夏的入群申请',
+        title: '回应入群申请',
         chat: HG_ID,
         standsAt: (game) =>
           stillOnTheFirstEvening(game) &&

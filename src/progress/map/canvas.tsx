@@ -4,6 +4,7 @@ import { Icon } from '../../phone/pieces/icon'
 import { ENDINGS } from '../../story/endings/table.script'
 import { treeConnectors } from './connectors'
 import { BUBBLE, CARD, endingOf, isCard, type Section, type VisibleGraph, type WorldlineNode } from './graph'
+import { titleOf } from './titles'
 
 interface Props {
   graph: VisibleGraph
@@ -41,27 +42,27 @@ const Heading = ({ section }: { section: Section }) => <h2 style={{ left: `${sec
 const placeOf = ({ x, y }: WorldlineNode, { height }: typeof CARD) => ({ left: `${x}px`, top: `${y - height / 2}px` })
 
 function Card({ node, day, action }: { node: WorldlineNode; day: string; action?(): void }) {
-  const ending = endingTone(node)
+  const [ending, title] = [endingTone(node), titleOf(node)]
   return (
     <button
       type="button"
       class={classes('node', ending ?? node.tone)}
       style={placeOf(node, CARD)}
       data-node={node.id}
-      aria-label={ending ? `${node.title}，查看结局详情` : node.title}
+      aria-label={ending ? `${title}，查看结局详情` : title}
       disabled={!action}
       onClick={action}
     >
       <small data-words={ending ? 'END · 查看结局' : (node.label ?? day)}>
         <i class={ending === ENDING_TONES.hidden ? 'heart' : 'here'} />
       </small>
-      <strong>{node.title}</strong>
+      <strong>{title}</strong>
     </button>
   )
 }
 
 function Marker({ node }: { node: WorldlineNode }) {
-  const locked = node.kind === 'hidden'
+  const [locked, title] = [node.kind === 'hidden', titleOf(node)]
   return (
     <span
       class={classes('option', locked && 'locked')}
@@ -70,10 +71,10 @@ function Marker({ node }: { node: WorldlineNode }) {
       data-node={locked ? undefined : node.id}
       // biome-ignore lint/a11y/noNoninteractiveTabindex: with the focus it shows all of its words
       tabIndex={0}
-      aria-label={node.title}
+      aria-label={title}
     >
       <Icon name={locked ? 'lock' : 'chat'} />
-      <b>{node.title}</b>
+      <b>{title}</b>
     </span>
   )
 }

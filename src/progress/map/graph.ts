@@ -11,6 +11,8 @@ export const BUBBLE = { width: 48, height: 36 }
 export type NodeKind = 'story' | 'milestone' | 'bubble' | 'death' | 'hidden'
 
 interface Extras {
+  /** Where the story has no words for it: what `titles.ts` finds there is not said again. */
+  title?: string
   /** An ending that two days share is lit here only if she has also come by this node. */
   routeRecord?: string
   /** The small line of a card, when it is not the name of the tab. */
@@ -23,7 +25,6 @@ interface Extras {
 export interface WorldlineNode extends Extras {
   kind: NodeKind
   id: string
-  title: string
   /** Its left edge and its middle line. */
   x: number
   y: number
@@ -48,10 +49,10 @@ export interface WorldlineGraph {
   independentMerges?: true
 }
 
-export type Row = [kind: NodeKind, id: string, title: string, x: number, y: number, leadsTo: string[], extras?: Extras]
+export type Row = [kind: NodeKind, id: string, x: number, y: number, leadsTo: string[], extras?: Extras]
 
 export const nodesOf = (rows: readonly Row[]): WorldlineNode[] =>
-  rows.map(([kind, id, title, x, y, leadsTo, extras]) => ({ kind, id, title, x, y, leadsTo, ...extras }))
+  rows.map(([kind, id, x, y, leadsTo, extras]) => ({ kind, id, x, y, leadsTo, ...extras }))
 
 export const isCard = ({ kind }: WorldlineNode) => kind !== 'bubble' && kind !== 'hidden'
 

@@ -12,6 +12,7 @@ import { copy } from '../../runtime/json'
 import { gameAtCheckpoint } from '../../story/saving'
 import { type EndingRecord, readEndings } from '../endings/record'
 import type { WorldlineGraph, WorldlineNode } from './graph'
+import { titleOf } from './titles'
 
 const isStored = (id: string) => ChoiceNodeStorage.ids().includes(id)
 
@@ -87,14 +88,16 @@ export function standInsOn(tab: WorldlineGraph, unlocked: (node: WorldlineNode) 
   return standIns.set(start.id, { label: source ? '已到达 · 旧档最早记录' : '已到达 · 无开场快照', source })
 }
 
-export function offerInstead({ title }: WorldlineNode, load: () => void) {
+export function offerInstead(source: WorldlineNode, load: () => void) {
   function accept() {
     closeSheet()
     load()
   }
   openPrompt({
     title: '旧存档回溯',
-    lines: [`旧版本未保存这一天的开场快照。将从本日现存最早的读档点「${title}」继续，保留该存档当时的剧情和数值。`],
+    lines: [
+      `旧版本未保存这一天的开场快照。将从本日现存最早的读档点「${titleOf(source)}」继续，保留该存档当时的剧情和数值。`,
+    ],
     lit: ['进入此读档点', accept],
     quiet: ['取消'],
   })

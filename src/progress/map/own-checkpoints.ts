@@ -2,16 +2,18 @@
 import { HG_ID } from '../../cast/chats'
 import { PEOPLE } from '../../cast/people'
 import type { GameState } from '../../phone/records'
-import { at, type Route } from '../../phone/routes'
+import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
+import type { Checkpoint } from '../../story/checkpoints'
 import { rule } from '../../story/segment'
 
-interface Moment {
+interface Moment extends Checkpoint {
   stands(game: GameState): unknown
-  route?: Route
 }
 
-const votedOut = (target: string): Moment => ({
+const votedOut = (target: string, title: string): Moment => ({
+  id: `tree-result-${target}`,
+  title,
   stands: ({ story: { dayOneReport: report }, game }) =>
     report?.publicationComplete &&
     !report.homeReturned &&
@@ -19,39 +21,53 @@ const votedOut = (target: string): Moment => ({
     !game.survivalEnding,
 })
 
-const linqingAsks = (script: string): Moment => ({
-  stands: ({ story: { linAfterConflict: talk } }) => talk?.script === script && talk.phase === 'choice',
-  route: at('chat', PEOPLE.linqing.chat),
-})
-
-const MOMENTS: Record<string, Moment> = {
-  'tree-skip-pickup': {
+const MOMENTS: Moment[] = [
+  {
+    id: 'tree-skip-pickup',
+    title: '跳过取件',
+    route: at('home'),
     // With nothing to fetch, the evening's hour card is up at once.
     stands: ({ story }) => story.afternoonPickup?.orderIds.length === 0 && story.noodleEvening?.phase === 'transition',
-    route: at('home'),
   },
-  'tree-noodles': { stands: ({ story }) => ['intro', 'noWaterIntro'].includes(story.noodleEvening?.phase ?? '') },
-  'tree-share-noodles': { stands: ({ story }) => story.noodleEvening?.phase === 'share' },
-  'tree-campus-warning': { stands: ({ story }) => story.eveningAnomaly?.phase === 'post', route: at('chat', HG_ID) },
-  'tree-result-songjia': votedOut('songjia'),
-  'tree-result-zhao': votedOut('zhao'),
-  'tree-result-wen': votedOut('wen'),
-  'tree-result-cheng': votedOut('cheng'),
-  'tree-day2-linAfterWhen': linqingAsks('linAfterWhen'),
-  'tree-day2-linAfterTaste': linqingAsks('linAfterTaste'),
-  'tree-day2-counter': { stands: ({ story }) => story.dayTwoPickup?.phase === 'input' },
-  'tree-day2-floor': { stands: ({ story }) => story.dayTwoPickup?.phase === 'd2-floor' },
-  'tree-day2-evening-zhou-help': {
+  {
+    id: 'tree-noodles',
+    title: '拿出泡面',
+    stands: ({ story }) => ['intro', 'noWaterIntro'].includes(story.noodleEvening?.phase ?? ''),
+  },
+  {
+    id: 'tree-share-noodles',
+    title: '和林晴一起吃泡面',
+    stands: ({ story }) => story.noodleEvening?.phase === 'share',
+  },
+  {
+    id: 'tree-campus-warning',
+    title: '校园墙取件提醒',
+    route: at('chat', HG_ID),
+    stands: ({ story }) => story.eveningAnomaly?.phase === 'post',
+  },
+  votedOut('songjia', '宋出局'),
+  votedOut('zhao', '赵出局'),
+  votedOut('wen', '温出局'),
+  votedOut('cheng', '程出局'),
+  {
+    id: 'tree-day2-linAfterWhen',
+    title: '为什么把泡面分给我',
+    route: at('chat', PEOPLE.linqing.chat),
+    stands: ({ story: { linAfterConflict: talk } }) => talk?.script === 'linAfterWhen' && talk.phase === 'choice',
+  },
+  { id: 'tree-day2-counter', title: '输入取件码', stands: ({ story }) => story.dayTwoPickup?.phase === 'input' },
+  { id: 'tree-day2-floor', title: '首次输入楼层', stands: ({ story }) => story.dayTwoPickup?.phase === 'd2-floor' },
+  {
+    id: 'tree-day2-evening-zhou-help',
+    title: '周茉发来求助私聊',
+    route: at('chat', PEOPLE.zhoumo.chat),
     stands: ({ story: { dayTwoEvening: evening } }) =>
       evening?.script === 'eveningZhouHelp' && evening.phase === 'chat',
-    route: at('chat', PEOPLE.zhoumo.chat),
   },
-  'day2-report-start': { stands: ({ story }) => story.dayTwoReport?.phase === 'open' },
-}
+  { id: 'day2-report-start', title: '第二日检举', stands: ({ story }) => story.dayTwoReport?.phase === 'open' },
+]
 
 export const theMapsMoments = rule({
-  checkpoint() {
-    const [id, moment] = Object.entries(MOMENTS).find(([, { stands }]) => stands(state)) ?? []
-    return id ? { id, title: '', route: moment?.route } : undefined
-  },
+  checkpoints: MOMENTS,
+  checkpoint: () => MOMENTS.find(({ stands }) => stands(state)),
 })

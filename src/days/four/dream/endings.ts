@@ -18,7 +18,7 @@ export function decisionOn(moment: keyof typeof ENDINGS, dream: DreamEndingRecor
 const TITLES = {
   'day5-release-notice': '校园新规解除通知',
   'day4-hospital-goodnight': '回应林晴的晚安',
-  'day4-continue-sleep': '01:00 · 继续睡觉',
+  'day4-continue-sleep': '继续睡觉',
   'day4-hospital-nurse-question': '向护士询问',
   'day4-hospital-zhou-question': '向周禾询问',
   'day5-follow-rise': '起来跟上她',

@@ -16,7 +16,7 @@ import './testimony-board.css'
 
 export const TESTIMONY_BOARD = at('day4-reasoning')
 
-const START = { id: 'day4-reasoning-start', title: '整理何安的证词', route: TESTIMONY_BOARD }
+const START = { id: 'day4-reasoning-start', title: '整理证词', route: TESTIMONY_BOARD }
 
 const hasBegun = () => state.story.dayFourReasoning !== undefined
 

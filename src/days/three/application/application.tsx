@@ -21,10 +21,8 @@ import { Assessment, NumberedQuestion, Submitted, TypedPrompt, UnansweredPrompt,
 const BEFORE_THE_FORM_MS = 400
 const REFLECTION_MS = 2000
 
-const DEMANDED: Checkpoint = {
-  id: 'day3-survey-before-notice',
-  title: '留校资格申请',
-}
+const DEMANDED: Checkpoint = { id: 'day3-survey-before-notice', title: '留校资格申请' }
+const FILLED_IN: Checkpoint = { id: 'day3-survey-complete' }
 
 const again = secondTime('day3-questionnaire-history', ({ story }) => story.dayThreeSurveyComplete === true)
 
@@ -41,7 +39,7 @@ export const application = segment('dayThreeSurvey', {
     playNotificationSound('system')
   },
   over: ({ phase }) => phase === 'done',
-  checkpoints: [DEMANDED],
+  checkpoints: [DEMANDED, FILLED_IN],
   locked: () => true,
   beat(form, elapsed) {
     if (form.remaining > 0 && runsOut(form, elapsed)) endTheWait(form)
@@ -128,5 +126,5 @@ function finish(form: ApplicationRecord) {
   state.story.dayThreeSurveyComplete = true
   amend(form, { phase: 'done', remaining: 0 })
   again.remember()
-  captureStoryNode('day3-survey-complete')
+  captureStoryNode(FILLED_IN.id)
 }

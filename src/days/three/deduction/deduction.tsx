@@ -13,11 +13,7 @@ import { STEP_VIEWS } from './steps'
 
 const BOARD = at('reasoning')
 
-const START: Checkpoint = {
-  id: 'day3-reasoning-start',
-  title: '开始推理',
-  route: BOARD,
-}
+const START: Checkpoint = { id: 'day3-reasoning-start', title: '开始推理', route: BOARD }
 
 const LABELS = ['组合线索', '记录这组配对', '保留这组待查搭档', '形成试探计划', '赌一把']
 
