@@ -19,16 +19,25 @@ declare module '../phone/records' {
   }
 }
 
-export const REPAIRS: Repair[] = []
+let repairs: Repair[] = []
+let needless = (_game: GameState) => 0
+
+/** `neverNeeded` tells how many of them a game can do without, even if it has noted none. */
+export function offerRepairs(all: Repair[], neverNeeded: typeof needless) {
+  repairs = all
+  needless = neverNeeded
+}
+
+export const countOfRepairs = () => repairs.length
 
 export function bringUpToDate(game: GameState, checkpoint?: KeptAt) {
-  const done = Number(game.story.repairs) || 0
-  for (const repair of REPAIRS.slice(done)) {
+  const done = Math.max(Number(game.story.repairs) || 0, needless(game))
+  for (const repair of repairs.slice(done)) {
     try {
       repair(game, checkpoint)
     } catch {
       // Its record is damaged, not old. The defaults will mend that, and the other repairs still apply.
     }
   }
-  game.story.repairs = Math.max(done, REPAIRS.length)
+  game.story.repairs = Math.max(done, repairs.length)
 }

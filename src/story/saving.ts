@@ -14,7 +14,7 @@ import { readSetting } from '../runtime/settings'
 import { signal } from '../runtime/signal'
 import { GameStorage, saveKey } from '../runtime/storage'
 import type { ChoiceNodeRecord } from './checkpoints'
-import { bringUpToDate, type KeptAt, REPAIRS } from './repairs'
+import { bringUpToDate, countOfRepairs, type KeptAt } from './repairs'
 import { ownerOf, segments } from './segment'
 import { stampTimeline } from './timeline'
 
@@ -33,7 +33,7 @@ export function freshGame(): GameState {
     ...untouchedPhone(),
     accent: CAMPUS_CONFIG.accent,
     preferences: { notifications: true },
-    story: { version: STORY_VERSION, repairs: REPAIRS.length, started: false, route: at('home') },
+    story: { version: STORY_VERSION, repairs: countOfRepairs(), started: false, route: at('home') },
   }
   for (const one of segments) one.newGame?.(game)
   return game

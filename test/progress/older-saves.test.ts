@@ -2,14 +2,14 @@ import { describe, expect, test } from 'vitest'
 import { HG_ID, REPORT_CHAT_ID } from '../../src/cast/chats'
 import type { GameState } from '../../src/phone/records'
 import { portraitHash } from '../../src/progress/older-saves/portraits'
-import { STEPS } from '../../src/progress/older-saves/steps'
+import { needlessFor, STEPS } from '../../src/progress/older-saves/steps'
 import { copy } from '../../src/runtime/json'
 import { MAIN_ROAD, storeAtMorning, storeAtTheEnd } from '../road'
 import { checkpointsIn, stored } from './legacy'
 import { asPlayedInOneSitting, asTheLastVersionSavedIt } from './older-games'
 
 function repaired(game: GameState, id?: string): GameState {
-  for (const step of Object.values(STEPS)) step(game, id ? { id } : undefined)
+  for (const step of Object.values(STEPS).slice(needlessFor(game))) step(game, id ? { id } : undefined)
   return copy(game)
 }
 

@@ -3,6 +3,7 @@ import type { GameState } from '../../src/phone/records'
 import { ROOM_408 } from '../days/walkthroughs'
 import { openGame, type Player } from '../player'
 import { checkpointsIn, stored } from '../progress/legacy'
+import { asTheLastVersionSavedIt } from '../progress/older-games'
 import { storeAtMorning } from '../road'
 import { walk } from '../walk'
 import { continueWith, newPlayer, reloadAndContinue, stateOf } from '../walks'
@@ -28,11 +29,14 @@ test.each<[string, (game: GameState) => unknown]>([
   expect(await stateOf(she)).toMatchObject({ accent: '#477f73', game: { trust: { linqing: 35 } } })
 })
 
-test('the one waiting reply of an earlier save belongs to its chat', async () => {
+test('the one waiting reply of an earlier save does not stay in the way', async () => {
   const she = await newPlayer()
   const pendingPlayerReply = { chat: 'linqing', text: '好', token: 'fa:1:x:0', runner: 'faTick' }
-  await continueWith(she, ({ story }) => Object.assign(story, { pendingPlayerReply, repairs: undefined }))
-  expect((await stateOf(she)).story.pendingPlayerReply).toEqual({ linqing: { text: '好', token: 'fa:1:x:0' } })
+  await continueWith(she, (game) => {
+    Object.assign(game.story, { pendingPlayerReply })
+    asTheLastVersionSavedIt(game)
+  })
+  expect((await stateOf(she)).story.pendingPlayerReply).toEqual({})
 })
 
 test('while the host pauses the game no line comes, and the last one is already saved', async () => {

@@ -9,19 +9,7 @@ import { REPORT_AVATAR } from '../../dorm/report/account'
 import { FIRST_CONTACTS, FIRST_MESSAGES } from '../../phone/chats/first-chats.script'
 import { addDays, DAY_ZERO_DATE } from '../../phone/dates'
 import type { GameState } from '../../phone/records'
-import {
-  allLines,
-  contactIn,
-  dropLines,
-  GONE,
-  idBegins,
-  isOlder,
-  type Line,
-  lineOf,
-  linesOf,
-  older,
-  put,
-} from './older'
+import { allLines, contactIn, dropLines, GONE, idBegins, type Line, lineOf, linesOf, older, put } from './older'
 
 const FIRST_MORNING = /^(fm|jx|rd)-/
 
@@ -120,6 +108,5 @@ export function messagesSayWhatTheyAre(game: GameState) {
 
 /** One that no script knows any longer would block its chat. Those that are still due are asked of her again. */
 export function noReplyIsLeftWaiting(game: GameState) {
-  if (!isOlder(game)) return
   for (const chat of Object.keys(game.story.pendingPlayerReply ?? {})) delete game.story.pendingPlayerReply?.[chat]
 }

@@ -6,7 +6,7 @@ import { at } from '../../phone/routes'
 import { checkpointOf } from '../../story/checkpoints'
 import type { KeptAt } from '../../story/repairs'
 import { ensureStoryTimeline } from '../../story/timeline'
-import { AT_ONCE, dropLines, idBegins, older, predates, put, savedAt } from './older'
+import { AT_ONCE, dropLines, idBegins, older, put, savedAt } from './older'
 
 const BEFORE_THE_REPORT_MS = 2000
 
@@ -26,7 +26,7 @@ export function checkpointKnowsItsPage({ story }: GameState, kept?: KeptAt) {
 export function mengshuBeginsAgain(game: GameState, kept?: KeptAt) {
   const night = game.story.postReportEvening
   if (kept?.id !== 'meng-private-first-choice' || !night) return
-  if (!predates(game, older(kept).mengStoryVersion === 2 || older(game.timeline)?.mengChoiceVersion === 2)) return
+  if (older(kept).mengStoryVersion === 2 || older(game.timeline)?.mengChoiceVersion === 2) return
   const { meng, ...decisions } = night.decisions ?? {}
   put(night, { script: 'meng', phase: 'chat', index: 0, due: AT_ONCE, decisions })
   dropLines(game, PEOPLE.mengshu.chat, (line) => idBegins(line, 'post-meng-') && line.id !== 'post-meng-added')

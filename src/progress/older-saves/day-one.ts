@@ -1,6 +1,6 @@
 /** The first day of an older game. Its scripts have gained and lost rows since, and a row's place is its id. */
 import { HG_ID } from '../../cast/chats'
-import { PEOPLE } from '../../cast/people'
+import { PEOPLE, type PersonId } from '../../cast/people'
 import { OUTCOMES, TALKS } from '../../days/one/free-action.script'
 import { SPECIAL_COMMENTS, SPECIAL_NOTICE } from '../../days/one/identity-notice.script'
 import { MOST_DANGER } from '../../days/one/night'
@@ -21,7 +21,6 @@ import {
   linesOf,
   older,
   postIn,
-  predates,
   put,
   reword,
   showTheLastLine,
@@ -96,7 +95,7 @@ export function theHoursOfTheAfternoon(game: GameState) {
   const { story, system } = game
   const afternoon = older(story.freeAction)
   const done = afternoon?.completed?.length ?? 0
-  if (!afternoon || !predates(game, afternoon.scheduleVersion === 4) || story.afternoonPickup || done >= 4) return
+  if (!afternoon || afternoon.scheduleVersion === 4 || story.afternoonPickup || done >= 4) return
   afternoon.finished = false
   const time = FREE_ACTION_TIMES[done - 1]
   if (!time) return
@@ -111,7 +110,7 @@ const HER_REGRET = '我真的好后悔'
 /** She tells her story in shorter breaths. */
 export function zhaoTellsItInPieces(game: GameState) {
   const [{ freeAction }, { chat }] = [game.story, PEOPLE.zhao]
-  if (!predates(game, older(game.story).zhaoSplitVersion) || !game.messages[chat]) return
+  if (older(game.story).zhaoSplitVersion || !game.messages[chat]) return
   const [answer, answerNow] = ['zhao:zhaoStory:5', 'zhao:zhaoStory:8']
   const wasToldInSix = lineOf(game, chat, 'fa-zhao-zhaoStory-4')?.text.includes(HER_REGRET)
   // Before that row nothing tells the two apart, but that the last versions marked every game as they saved it.
@@ -120,11 +119,10 @@ export function zhaoTellsItInPieces(game: GameState) {
     const places = ZHAOS_ROWS[placeAfter('fa-zhao-zhaoStory-', line.id)]
     if (!places) return [line.id === `fa-choice-${answer}` ? { ...line, id: `fa-choice-${answerNow}` } : line]
     if (line.type === 'time' || places.length === 1) return [{ ...line, id: movedTo(places[0] ?? 0, line.id) }]
-    return places.map((place) => ({
-      ...line,
-      id: movedTo(place, line.id),
-      text: textOf(TALKS.zhaoStory?.rows, place) ?? '',
-    }))
+    return places.flatMap((place) => {
+      const text = textOf(TALKS.zhaoStory?.rows, place)
+      return text ? { ...line, id: movedTo(place, line.id), text } : []
+    })
   })
   const preview = contactIn(game, chat)?.preview ?? ''
   if (preview.includes('苏沐已经洗漱好了') || preview.includes(HER_REGRET)) showTheLastLine(game, chat)
@@ -134,14 +132,16 @@ export function zhaoTellsItInPieces(game: GameState) {
   delete decisions[answer]
 }
 
+/** From the fifth row on. */
+const HEARD_NOTHING: PersonId[] = ['jiang', 'zhoumo', 'jiangning', 'shen', 'liangyin', 'guyao']
+
 /** Two of those who had heard nothing no longer say so, and 温宁 has seen something else. */
 export function theDebateOfToday(game: GameState) {
   const { story } = game
   const placeOf = ({ id }: Line) => placeAfter('pickup-public-ask-', id)
-  const asked = RECORD_SCRIPTS.ask?.rows as Row[]
   const isOutOfPlace = (line: Line) =>
-    line.type !== 'time' && placeOf(line) >= 4 && authorOf(line) !== asked[placeOf(line)]?.who
-  if (predates(game, older(story).continuityVersion) && linesOf(game, HG_ID).some(isOutOfPlace)) {
+    line.type !== 'time' && placeOf(line) >= 4 && authorOf(line) !== HEARD_NOTHING[placeOf(line) - 4]
+  if (!older(story).continuityVersion && linesOf(game, HG_ID).some(isOutOfPlace)) {
     dropLines(game, HG_ID, (line) => [4, 5].includes(placeOf(line)))
     for (const line of linesOf(game, HG_ID)) if (placeOf(line) > 5) line.id = movedTo(placeOf(line) - 2, line.id)
     const debate = story.pickupRecordDiscussion

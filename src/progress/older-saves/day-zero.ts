@@ -7,7 +7,7 @@ import { addDays, addMinutes } from '../../phone/dates'
 import type { GameState } from '../../phone/records'
 import { at } from '../../phone/routes'
 import { STORY_VERSION } from '../../story/saving'
-import { AT_ONCE, contactIn, linesOf, older, postIn, predates, put, savedAt } from './older'
+import { AT_ONCE, contactIn, linesOf, older, postIn, put, savedAt } from './older'
 
 const FIRST_GROUP = 'help2'
 const IDENTITY_ONCE_READ_MS = 25_000
@@ -88,7 +88,7 @@ export function parcelsOfTheSameMorning({ orders }: GameState) {
 /** 沈可欣 now tells of the water as the shop is opened, so a night that is still waiting hears it again. */
 export function theWaterIsToldAtOnce(game: GameState) {
   const night = older(game.story.dayZeroEnding)
-  if (night?.phase !== 'waiting' || !predates(game, night.waterNoticeImmediateV3)) return
+  if (night?.phase !== 'waiting' || night.waterNoticeImmediateV3) return
   delete night.waterNoticeAt
   delete night.waterNoticeDeadline
 }

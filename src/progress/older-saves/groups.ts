@@ -5,7 +5,7 @@ import { headcount, isStranger } from '../../dorm/help-group'
 import type { DepartureRecord } from '../../phone/departed'
 import type { GameState, Story } from '../../phone/records'
 import { isRecord } from '../../runtime/json'
-import { contactIn, isOlder, lineOf } from './older'
+import { contactIn, lineOf } from './older'
 
 interface Removal {
   /** The help group, unless given. */
@@ -80,7 +80,6 @@ function takeOffTheList(game: GameState, who: string, entry: DepartureRecord, re
 }
 
 export function groupsWithoutTheDeparted(game: GameState) {
-  if (!isOlder(game)) return
   for (const [who, entry] of Object.entries(game.game.departedNpcs ?? {})) {
     if (who === 'me' || !isRecord(entry)) continue
     entry.status = '已离校'

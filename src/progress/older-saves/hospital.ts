@@ -9,7 +9,7 @@ import { CLOSURE, DREAM_COMMENT, IN_EVERY_ENDING, JUST_NOW, SIGNS_OF_LIFE } from
 import type { GameState } from '../../phone/records'
 import { at, type Route } from '../../phone/routes'
 import { copy, isRecord } from '../../runtime/json'
-import { isOlder, lineOf, linesOf, older, postIn, predates, put, reword, withReplies } from './older'
+import { lineOf, linesOf, older, postIn, put, reword, withReplies } from './older'
 
 /** It has gained her parents, a phone book, profiles and 周禾's fright. What it has is kept. */
 export function thePhoneIsComplete(game: GameState) {
@@ -56,10 +56,7 @@ export function theEpilogueOfToday(game: GameState) {
   const mother = PEOPLE['epilogue-mother']
   for (const line of linesOf(phone, mother.chat))
     if (line.sender === 'hospital-mother-empty') line.sender = mother.avatar
-  if (
-    lineOf(phone, mother.chat, 'epilogue-mother-transfer') &&
-    predates(game, phone.motherTransferBalanceVersion === 2)
-  ) {
+  if (lineOf(phone, mother.chat, 'epilogue-mother-transfer') && phone.motherTransferBalanceVersion !== 2) {
     const earlier = phone.motherTransferBalanceAdjusted ? AFTER_THE_TRANSFER.adjusted : AFTER_THE_TRANSFER.first
     phone.game.wallet = Math.round((phone.game.wallet + AFTER_THE_TRANSFER.now - earlier) * 100) / 100
   }
@@ -85,7 +82,7 @@ export function theEpilogueOfToday(game: GameState) {
 /** The real wall has its likes and its minutes from the story. Her own like counts on top, and her own answers keep their time. */
 export function theRealWallKeepsItsCounts(game: GameState) {
   const phone = hospitalPhoneIn(game)
-  if (!phone || !isOlder(game)) return
+  if (!phone) return
   const given = new Map(withReplies(IN_EVERY_ENDING).map((row) => [row.id, row]))
   for (const row of withReplies(phone.forumPosts)) {
     const likes = given.get(row.id)?.likes

@@ -1,16 +1,16 @@
 /** Games that an earlier version has saved go on in this one. */
 import { state } from '../../phone/session'
 import { storyStarted } from '../../story'
-import { REPAIRS } from '../../story/repairs'
+import { offerRepairs } from '../../story/repairs'
 import { storyRestoreGuards } from '../../story/run'
 import { addSegments } from '../../story/segment'
 import { keepAnUnknownSave, recordHerEndings, takeOverHerNotes } from './beside-the-game'
 import { favouriteFood } from './favourite-food'
-import { STEPS } from './steps'
+import { needlessFor, STEPS } from './steps'
 import { refuseTheWithdrawnRoute } from './withdrawn-route'
 
 export function setUpOlderSaves() {
-  REPAIRS.push(...Object.values(STEPS))
+  offerRepairs(Object.values(STEPS), needlessFor)
   storyRestoreGuards.push(refuseTheWithdrawnRoute)
   addSegments(favouriteFood)
   storyStarted.listen(() => {

@@ -16,7 +16,6 @@ import {
   linesOf,
   older,
   oneFewerUnread,
-  predates,
   put,
   reword,
   spokenBy,
@@ -82,11 +81,11 @@ export function theRightFacesOfDayFour(game: GameState) {
 export function theSearchTakesItsTime(game: GameState) {
   const search = older(game.story.dayFourADorm)
   if (!search) return
-  if (predates(game, search.hintTiming42) && !search.hintShown) {
+  if (!search.hintTiming42 && !search.hintShown) {
     const earlier = search.hintTiming80 ? 80_000 : 30_000
     search.hintRemaining = Math.max(0, (search.hintRemaining ?? earlier) + 42_000 - earlier)
   }
-  if (!predates(game, search.clockVersion)) return
+  if (search.clockVersion) return
   const [joined, accepted] = ['12:58', '13:01']
   for (const record of [lineOf(game, A_GROUP_ID, 'd4-a-joined'), contactIn(game, A_GROUP_ID)])
     if (record) record.time = joined
@@ -102,7 +101,7 @@ const HER_SUMS = /^(如果你们那有2个学生会，我们这就至少还有8�
 
 /** 黄依依 no longer does the counting for her. */
 export function theSumsAreLeftToHer(game: GameState) {
-  if (!predates(game, older(game.story).privateVoteCopyVersion === 2)) return
+  if (older(game.story).privateVoteCopyVersion === 2) return
   const talk = game.story.dayFourADorm?.huang
   if (talk?.script === 'image' && talk.index >= 3) put(talk, { phase: 'chat', index: 3, remaining: 0 })
   for (const chat of Object.keys(game.messages)) dropLines(game, chat, ({ text }) => HER_SUMS.test(text))

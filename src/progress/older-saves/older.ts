@@ -21,8 +21,9 @@ export function put<Kept extends object>(record: Kept | null | undefined, change
 }
 
 /**
- * When a record changed its meaning, earlier versions noted that by a mark. This program has never written those marks,
- * nor the ones that they put on every game as they loaded it; and it names its runs in its own way.
+ * When a record changed its meaning, earlier versions noted that by a mark. Some marks they only set as a page was loaded:
+ * a game that was played in one sitting lacks those however new it is, so a step that has one of them asks the lines too.
+ * This program has never written any of them, and it names its runs in its own way.
  */
 export function isOlder(game: GameState): boolean {
   const { continuityVersion, zhaoSplitVersion } = older(game.story)
@@ -34,12 +35,6 @@ export function isOlder(game: GameState): boolean {
   ]
   return !/^run-\d+-/.test(game.timeline?.runId ?? '') || stamps.some((stamp) => stamp !== undefined)
 }
-
-/**
- * Whether a game is from before the change of which `mark` would tell. Some marks were only set as a page was loaded, and
- * a game that was played in one sitting lacks them however new it is: a step that has one of those asks the lines too.
- */
-export const predates = (game: GameState, mark: unknown) => !mark && isOlder(game)
 
 /** A deadline that has passed, whatever the clock says. */
 export const AT_ONCE = 1

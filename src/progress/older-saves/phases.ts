@@ -3,12 +3,11 @@
  * goes on from the place that stands for it.
  */
 import { PEOPLE } from '../../cast/people'
-import { type ClosingNode, ON_THE_WAY } from '../../days/hospital/epilogue/chats.script'
+import type { ClosingNode } from '../../days/hospital/epilogue/chats.script'
 import { hospitalPhoneIn } from '../../days/hospital/record'
 import { TALKS as FIRST_TALKS, OUTCOMES } from '../../days/one/free-action.script'
 import type { Stage } from '../../days/one/wrong-report.script'
 import { BLUR_MS } from '../../days/three/bedtime.script'
-import { ASIDE } from '../../days/three/defence.script'
 import { TALKS as SECOND_TALKS } from '../../days/two/free-action-talks.script'
 import type { FreeActionRun } from '../../dorm/free-action/records'
 import type { Talks } from '../../dorm/free-action/talks'
@@ -61,10 +60,13 @@ export function waitsOfTheFirstDays({ story }: GameState) {
   delete talk.rows
 }
 
+/** Its row in the scene after the defence. */
+const HER_LAST_THOUGHT = 5
+
 export function waitsOfTheLastDays(game: GameState) {
   const { story } = game
   move(story.dayThreeLinDefense, {
-    'cg-hold': { phase: 'cg', cgScript: 'reflection', cgIndex: (ASIDE.reflection?.rows?.length ?? 1) - 1 },
+    'cg-hold': { phase: 'cg', cgScript: 'reflection', cgIndex: HER_LAST_THOUGHT },
   })
   if (older(story.dayThreeReasoningProbe)?.phase === 'awaiting-script') delete story.dayThreeReasoningProbe
   move(story.dayThreeEvening, { 'cg-wait': { phase: 'cg', cgIndex: 0 } })
@@ -154,13 +156,14 @@ export function moreWaitsOfTheFirstDays({ story }: GameState) {
   if (isYetToVisit) move(story.dayTwoEvening, { done: { phase: 'visit-wait' } })
 }
 
-/** What 林晴 had yet to write during the ride stood in a queue. */
+/** What 林晴 had yet to write during the ride stood in a queue, out of so many rows. */
+const ROWS_OF_THE_RIDE = { answered: 1, shared: 2 }
+
 export function theRideWithoutAQueue(game: GameState) {
   const taxi = older(hospitalPhoneIn(game)?.taxi)
   if (!taxi || !Array.isArray(taxi.queue)) return
   const script = taxi.shared ? 'shared' : 'answered'
-  const { length } = ON_THE_WAY[script]?.rows ?? []
   if (taxi.shared || taxi.replyPhase === 'answered')
-    put(taxi, { replyPhase: script, replyIndex: length - taxi.queue.length })
+    put(taxi, { replyPhase: script, replyIndex: ROWS_OF_THE_RIDE[script] - taxi.queue.length })
   delete taxi.queue
 }

@@ -1,7 +1,12 @@
 /**
  * Every repair, under its number. A game notes the last that it has had, so a new one is only ever added at the end.
  * Words come first, since later steps know people by their names; dates come after the last line has been added.
+ *
+ * The scripts go on changing, and a step must do tomorrow what it does today. Of a script it may use what a row says,
+ * since rows keep their numbers, and where the script ends. How many rows it has and who speaks them, a step writes down
+ * as it was.
  */
+import type { GameState } from '../../phone/records'
 import type { Repair } from '../../story/repairs'
 import * as chats from './chats'
 import * as checkpoints from './checkpoints'
@@ -12,6 +17,7 @@ import * as groups from './groups'
 import * as hospital from './hospital'
 import * as lastDays from './last-days'
 import * as ledgers from './ledgers'
+import { isOlder } from './older'
 import * as phases from './phases'
 import * as portraits from './portraits'
 import * as wall from './wall'
@@ -99,3 +105,8 @@ export const STEPS: Record<number, Repair> = {
   79: lastDays.theHoursOfTheDebate,
   80: hospital.theCardFollowsTheCall,
 }
+
+const LAST_FOR_EARLIER_VERSIONS = 80
+
+/** Asked once, at the door. A game of this version's own has nothing that the repairs for earlier ones would mend. */
+export const needlessFor = (game: GameState) => (isOlder(game) ? 0 : LAST_FOR_EARLIER_VERSIONS)
