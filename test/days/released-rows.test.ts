@@ -15,7 +15,7 @@ const ROWS_STAY = `These rows have moved or are gone, and an older game would sh
 - A line between two others goes into the script's \`inserts\`, with an id of its own.
 - A line that is taken out leaves \`pause(0)\` in its place.
 `
-const WRITE_THEM_DOWN = `There are new rows. Write them down, so that they stay where they are:
+const WRITE_THEM_DOWN = `new rows. Write them down, so that they stay where they are:
 npx vitest run test/days/released-rows.test.ts -u
 `
 
@@ -90,8 +90,9 @@ test('every row that has been released stands in its place', async () => {
   )
   expect(misplacedRows, ROWS_STAY).toEqual([])
 
-  const isNew = ([script, rows]: [string, Prints]) =>
-    Object.keys(rows).some((id) => released[script]?.[id] === undefined)
-  const current = Object.entries(today).some(isNew) ? `${JSON.stringify({ ...released, ...today }, null, 2)}\n` : file
-  await expect(current, WRITE_THEM_DOWN).toMatchFileSnapshot(RELEASED)
+  const newRows = Object.entries(today).flatMap(([script, rows]) =>
+    Object.keys(rows).filter((id) => released[script]?.[id] === undefined),
+  )
+  const current = newRows.length > 0 ? `${JSON.stringify({ ...released, ...today }, null, 2)}\n` : file
+  await expect(current, `${[...new Set(newRows)].join(', ')}: ${WRITE_THEM_DOWN}`).toMatchFileSnapshot(RELEASED)
 })
