@@ -4,7 +4,6 @@ import { type Material, paint } from '../kit/materials.ts'
 import { seededRandom } from '../kit/random.ts'
 import { add, along, mul, norm, place, pose, SIDES, scaled, type V3 } from '../kit/space.ts'
 import type { Stage } from '../kit/stage.ts'
-import { poster } from '../sets/signs.ts'
 import { bowl, food, fork, glazed, strewn } from './table.ts'
 
 const TRAY: Material = { color: '#24232a', rough: 0.3 }
@@ -185,34 +184,26 @@ function riceBall(stage: Stage) {
   })
 }
 
+/** A single one, on the film that it was wrapped in. */
 function onigiri(stage: Stage) {
-  stage.at(place([-0.045, -0.025, 0], 14), () => {
-    stage.sheet((u, v) => [u * 0.06, v * 0.06, 0.002 + 0.002 * Math.sin(u * 9 + v * 5)], FILM, 20, 20)
-    stage.at(pose([0, 0, 0.004], 0, -14), () => {
-      riceBall(stage)
-      stage.box([0, 0, -0.001], [0.038, 0.046, 0.044], NORI, 0.003)
-    })
-  })
-  stage.at(pose([0.055, 0.03, 0.004], -14, -14), () => {
-    model(stage, 0.0015, { ...NORI, rough: 0.15, specular: 0.9 }, (clay) => {
-      clay.path(
-        [
-          [-0.03, 0, 0.019],
-          [0.03, 0, 0.019],
-          [0, 0, 0.07],
-          [-0.03, 0, 0.019],
-        ],
-        0.018,
-        0.003,
-      )
-      clay.ball([0, 0, 0.036], [0.03, 0.019, 0.028], 0.003)
-    })
-    stage.box([0, 0, 0], [0.006, 0.043, 0.091], paint('#c63a32'), 0.002)
-    poster(
-      stage,
-      [0, -0.0222, 0.036],
-      [0.04, 0.03],
-      '<rect width="100" height="75" rx="14" fill="#f6eed9"/><path d="M22 38q22-24 44 0q-22 24-44 0M64 38l16-13v26z" fill="#e2762c"/>',
+  stage.at(place([0, -0.02, 0], 14), () => {
+    const film = (u: number, v: number): V3 => [
+      u * 0.1,
+      v * 0.078,
+      0.002 + 0.002 * Math.sin(u * 9 + v * 5) + 0.012 * (u * v) ** 4,
+    ]
+    stage.sheet(film, FILM, 30, 30)
+    stage.tube(
+      along(20, (share) => film(0.82, share * 2 - 1)),
+      0.0016,
+      paint('#c63a32'),
+      6,
+    )
+    stage.at(pose([-0.008, 0.004, 0.004], -8, -14), () =>
+      stage.at(scaled(1.25), () => {
+        riceBall(stage)
+        stage.box([0, 0, -0.001], [0.038, 0.046, 0.044], NORI, 0.003)
+      }),
     )
   })
 }
