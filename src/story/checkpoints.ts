@@ -6,7 +6,8 @@ import { persist, playing, state } from '../phone/session'
 import { ChoiceNodeStorage } from '../runtime/archive'
 import { now } from '../runtime/clock'
 import { copy } from '../runtime/json'
-import { ask, segments } from './segment'
+import type { Value } from './choices'
+import { ask, recordOf, segments } from './segment'
 import { ensureStoryTimeline, STORY_SNAPSHOT_VERSION, type StoryPosition, stampTimeline } from './timeline'
 
 export interface Checkpoint {
@@ -24,12 +25,9 @@ export interface Checkpoint {
   /** Whether a game really stands at this choice. One that does not is neither stored nor loaded. */
   standsAt?(game: GameState): boolean
   /** What she can answer there, where that is the same in every game. */
-  answers?: readonly Said[]
-}
-
-interface Said {
-  id: string | number
-  label: string
+  answers?: readonly { id: Value; label: string }[]
+  /** Which of them the record of its segment has noted. */
+  answered?(record: unknown): Value | undefined
 }
 
 export interface ChoiceNodeRecord {
@@ -44,12 +42,22 @@ export interface ChoiceNodeRecord {
   position: StoryPosition
 }
 
+interface ListedCheckpoint extends Checkpoint {
+  answeredIn(game: GameState): Value | undefined
+}
+
 /** Every checkpoint of the story, in its order. */
-export const STORY_CHOICES: Checkpoint[] = []
+export const STORY_CHOICES: ListedCheckpoint[] = []
 
 export function listStoryChoices() {
-  const all = [...segments].reverse().flatMap((one) => [...(one.plays ?? []), one])
-  STORY_CHOICES.push(...all.flatMap(({ checkpoints = [] }) => checkpoints))
+  for (const one of [...segments].reverse()) {
+    const own = [...(one.plays ?? []), one].flatMap(({ checkpoints = [] }) => checkpoints)
+    const listed = own.map((each) => ({
+      ...each,
+      answeredIn: (game: GameState) => each.answered?.(recordOf(one, game)),
+    }))
+    STORY_CHOICES.push(...listed)
+  }
 }
 
 export const checkpointOf = (id: string) => STORY_CHOICES.find((entry) => entry.id === id)

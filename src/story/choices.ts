@@ -86,15 +86,19 @@ export function offer<Phase, Cue>(
 }
 
 type Varying = (record: never) => unknown
-type Asking = { choice?: { checkpoint?: Checkpoint | Varying; options: Option<unknown, unknown>[] | Varying } }
+interface Asking {
+  choice?: { checkpoint?: Checkpoint | Varying; decision?: string; options: Option<unknown, unknown>[] | Varying }
+}
 
-/** Those that are the same in every game. */
-export const checkpointsIn = (parts: (Asking | undefined)[]): Checkpoint[] =>
-  parts.flatMap(({ choice } = {}) => {
+/** Those of scripts or steps that are the same in every game. `noted` is the field in which the record keeps her answers. */
+export const checkpointsIn = (parts: Partial<Record<string, Asking>>, noted: PropertyKey = 'decisions'): Checkpoint[] =>
+  Object.entries(parts).flatMap(([name, { choice } = {}]) => {
     if (typeof choice?.checkpoint !== 'object') return []
-    const options = typeof choice.options === 'object' ? choice.options : []
+    const { checkpoint, options, decision = name } = choice
     return {
-      ...choice.checkpoint,
-      answers: options.map((option, index) => ({ id: idOf(option, index), label: option.label })),
+      ...checkpoint,
+      answers:
+        typeof options === 'object' ? options.map((one, index) => ({ id: idOf(one, index), label: one.label })) : [],
+      answered: (record) => Object(Object(record)[noted])[decision],
     }
   })

@@ -126,7 +126,7 @@ export function addSegments(...added: Segment[]) {
 
 export const ownerOf = ({ shelf }: Segment, game = state) => (shelf.ownerIn(game) ?? undefined) as Fields | undefined
 
-const recordOf = (one: Segment): unknown => ownerOf(one)?.[one.shelf.key] ?? undefined
+export const recordOf = (one: Segment, game = state): unknown => ownerOf(one, game)?.[one.shelf.key] ?? undefined
 
 const isOnThisPhone = ({ on = CAMPUS_PHONE }: Segment) => on === device
 

@@ -53,7 +53,7 @@ export const afterWall = segment('afterWall', {
     anomaly: false,
     recruitment: false,
   },
-  checkpoints: checkpointsIn([{ choice: REPLY_TO_LINQING }]),
+  checkpoints: checkpointsIn({ reply: { choice: REPLY_TO_LINQING } }),
   checkpoint: (wall) => (owesAnAnswer(wall) && isReading('linqing') ? REPLY_TO_LINQING.checkpoint : undefined),
   composer(wall, chat) {
     if (chat !== 'linqing' || !owesAnAnswer(wall)) return

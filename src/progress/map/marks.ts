@@ -1,6 +1,10 @@
-/** Which bubbles and milestones of the map a game has passed, as its records tell. */
+/**
+ * Which bubbles and milestones of the map a game has passed, as its records tell. An answer at a checkpoint is found by
+ * itself wherever the record notes her decisions. Here stand the circumstances, and the answers of all other records.
+ */
 import { hospitalEndingId, hospitalPhoneIn } from '../../days/hospital/record'
 import type { GameState, Story } from '../../phone/records'
+import { STORY_CHOICES } from '../../story/checkpoints'
 
 type Marks = (string | false | null | undefined | Marks)[]
 
@@ -13,6 +17,9 @@ const option = (choice: string, answer: Answer) =>
 /** The same for every choice of a record. */
 const options = (prefix: string, decisions: Partial<Record<string, Answer>> = {}) =>
   Object.entries(decisions).map(([choice, answer]) => option(prefix + choice, answer))
+
+const answers = (progress: GameState): Marks =>
+  STORY_CHOICES.map(({ id, answeredIn }) => option(id, answeredIn(progress)))
 
 /** For bubbles that have names of their own. */
 const named = (answer: Answer, ...ids: string[]) => typeof answer === 'number' && ids[answer]
@@ -32,11 +39,9 @@ const dayOne = (story: Story): Marks => [
   story.afternoonPickup?.received && 'code-right',
   story.pickupCodeDeath && !story.dayTwoPickup && 'code-wrong',
   story.noodleEvening && (story.noodleEvening.route === 'water' ? 'has-water' : 'no-water'),
-  option('noodle-choice-borrow', story.noodleEvening?.choices.borrow),
   named(story.noodleEvening?.choices.taste, 'taste-alone', 'taste-share'),
   story.lateDayDeath?.reason === 'questionnaire' && 'survey-fail',
   story.questionnaireComplete && 'survey-pass',
-  option('meng-private-first-choice', story.postReportEvening?.decisions.meng),
   story.postReportEvening?.phase === 'bed' && 'tree-next-day',
 ]
 
@@ -44,8 +49,6 @@ function secondMorning({ mengshuLeakConfrontation: quarrel, ...story }: Story): 
   const hasShared = story.noodleEvening?.choices.taste === 1
   const hasSpokenOut = quarrel?.phase === 'done' && quarrel.decisions.publicSupport !== undefined
   return [
-    options('day2-script-', quarrel?.decisions),
-    options('day2-script-', story.jiangAliveMorning?.decisions),
     hasSpokenOut && ['tree-day2-debate-end', hasShared ? 'd2-shared-noodles' : 'd2-no-shared-noodles'],
     options('tree-day2-', story.linAfterConflict?.decisions),
     Object.entries(story.dayTwoFreeAction?.cg?.decisions ?? {}).map(
@@ -77,8 +80,6 @@ const secondEvening = ({
   evening?.exploreStarted && 'tree-day2-evening-explore',
   evening?.reflectionIndex !== undefined && 'tree-day2-evening-reflection',
   evening?.toldLin && (evening.hasFood ? 'd2-evening-has-Food' : 'd2-evening-has-Empty'),
-  option('tree-day2-eveningLinFood', evening?.decisions.eveningLinFood),
-  option('tree-day2-eveningLinEmpty', evening?.decisions.eveningLinEmpty),
   visit && ['tree-day2-visit-start', visit.jiangAlive ? 'd2-visit-jiang-alive' : 'd2-visit-jiang-dead'],
   dayTwoReport?.publicationComplete && 'day2-report-results-issued',
   night && `d2-night-vote-${night.target}`,
@@ -86,13 +87,8 @@ const secondEvening = ({
   night?.rulesNotified && 'tree-day2-fourth-rules',
 ]
 
-const dayThree = (story: Story): Marks => [
-  options('day3-lin-defense-', story.dayThreeLinDefense?.decisions),
-  options('day3-fever-', story.dayThreeFever?.decisions),
-  option('day3-probe-pressure', story.dayThreeReasoningProbe?.decisions.pressure),
-  options('day3-evening-', story.dayThreeEvening?.decisions),
-  story.dayThreeReport?.groupResult?.target === 'jiangning' && 'day3-vote-jiangning',
-  options('day3-night-', story.dayThreeNight?.decisions),
+const dayThree = ({ dayThreeReport }: Story): Marks => [
+  dayThreeReport?.groupResult?.target === 'jiangning' && 'day3-vote-jiangning',
 ]
 
 /** For each round of the debate, the move of the votes that follows either answer. */
@@ -101,18 +97,15 @@ const ROUNDS = { attack: ['bad1', 'good1'], risk: ['bad2', 'good2'], round3: ['g
 const debate = ({ dayFourDebate }: Story): Marks =>
   Object.entries(ROUNDS).map(([round, moves]) => {
     const answer = dayFourDebate?.decisions[round as keyof typeof ROUNDS]
-    const [bubble, move] = [option(`day4-debate-${round}-choice`, answer), named(answer, ...moves)]
-    return [bubble, move && dayFourDebate?.effects[move] && `${bubble}-result`]
+    const move = named(answer, ...moves)
+    return move && dayFourDebate?.effects[move] && `day4-debate-${round}-choice-option-${answer}-result`
   })
 
 const dayFour = ({ dayFourPickup: pickup, ...story }: Story): Marks => [
-  option('day4-after-group-choice', story.dayFourAfterConfrontation?.decisions.group),
-  option('day4-lin-snicker-choice', story.dayFourAfterConfrontation?.decisions.private),
   option('day4-wait-choice', pickup?.returnChoice),
   (pickup?.phase === 'd4-gift-bag' || pickup?.mealChoices) && 'day4-lin-gift',
   options('', pickup?.mealChoices),
   option('day4-counter-choice', story.dayFourCounterattack?.choice),
-  options('day4-final-', story.dayFourFinal?.decisions),
   story.dayFourFinal?.correct && 'day4-final-success',
 ]
 
@@ -147,4 +140,9 @@ const STRETCHES = [dayZero, dayOne, secondMorning, secondPickup, secondEvening, 
 const idsIn = (marks: Marks): string[] => marks.flatMap((mark) => (Array.isArray(mark) ? idsIn(mark) : mark || []))
 
 export const marksOf = (progress: GameState) =>
-  idsIn([...STRETCHES.map((stretch) => stretch(progress.story)), dayStarts(progress), dayFive(progress)])
+  idsIn([
+    answers(progress),
+    ...STRETCHES.map((stretch) => stretch(progress.story)),
+    dayStarts(progress),
+    dayFive(progress),
+  ])

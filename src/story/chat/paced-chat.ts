@@ -231,7 +231,7 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
   }
 
   return {
-    checkpoints: checkpointsIn(Object.values(scripts)),
+    checkpoints: checkpointsIn(scripts, fields?.decisions),
     start,
     nextLine,
     hurry,

@@ -146,7 +146,7 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
   }
 
   return {
-    checkpoints: checkpointsIn(Object.values(steps)),
+    checkpoints: checkpointsIn(steps, options.fields?.decisions),
     start: (record, step) => start(record, step),
     at: (record) => cursorOf(record).script() ?? cursorOf(record).phase(),
     step: stepAt,
