@@ -48,8 +48,6 @@ export const RETURNS: Partial<Record<FinalScript, [event: VoteEvent, next: Final
   last: ['final-last', 'winner'],
 }
 
-export const IDENTITY_CARD = 'd4-lin-identity'
-
 /** However she puts it, it leads to the same. */
 const presses = (from: FinalScript, title: string, labels: string[], next: FinalScript) =>
   choice(
@@ -139,7 +137,7 @@ export const THE_EXCHANGE: Scripts<FinalRecord, FinalScript, 'wins-votes'> = {
   },
   identity: {
     rows: [
-      card('linqing', IDENTITY_CARD),
+      card('linqing', 'd4-lin-identity'),
       line('linqing', '规则不许出示身份档案，我没有档案'),
       line('linqing', '发身份那天晚上，我什么都没收到'),
       line('linqing', '规则不管我，所以我能出去，照片是真的'),

@@ -1,7 +1,7 @@
 /** The last exchange in the group makes her the delegate of all. Then she reports, and hears what that has done. */
 import { A_GROUP_ID, HG_ID } from '../../cast/chats'
 import { nameWithRoom } from '../../cast/people'
-import { messageRenderers } from '../../phone/chats/message'
+import { addMessageKinds } from '../../phone/chats/kinds'
 import { turnTo } from '../../phone/navigation'
 import { playerName } from '../../phone/owner'
 import { at } from '../../phone/routes'
@@ -20,7 +20,6 @@ import {
   type Afterwards,
   type FinalRecord,
   type FinalScript,
-  IDENTITY_CARD,
   RETURNS,
   THE_EXCHANGE,
   THE_SILENCE,
@@ -29,6 +28,12 @@ import {
 import { finalReport, openTheForm } from './final-report'
 import { SentFile } from './linqings-file'
 import { moveVotes, voteNotice } from './votes/votes'
+
+declare module '../../phone/chats/kinds' {
+  interface MessageKinds {
+    'd4-lin-identity': true
+  }
+}
 
 const exchange = pacedChat<FinalRecord, FinalScript, 'wins-votes'>({
   prefix: 'd4-final',
@@ -70,7 +75,7 @@ const silence = scene<FinalRecord, 'cg', 'lets-go'>({
 })
 
 export const finalExchange = segment('dayFourFinal', {
-  setUp: () => messageRenderers.set(IDENTITY_CARD, () => <SentFile />),
+  setUp: () => addMessageKinds({ 'd4-lin-identity': { draw: () => <SentFile />, summary: () => '[图片]' } }),
   starts: () => state.story.dayFourCounterattack?.phase === 'done',
   defaults: {
     phase: 'choice',

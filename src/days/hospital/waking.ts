@@ -122,7 +122,7 @@ function withPreview(contact: ContactRecord, messages: MessageRecord[] = []): Co
 export const THAT_NIGHT = { gameDate: '2045-08-28', time: '04:31', timeLabel: `${fullDate('2045-08-28')} 04:31` }
 
 function realMessages(): HospitalPhoneRecord['messages'] {
-  const from = (who: Known) => ({ type: 'text', sender: who, name: PEOPLE[who].name })
+  const from = (who: Known) => ({ type: 'text', sender: who, name: PEOPLE[who].name }) as const
   return {
     linqing: [{ id: 'reality-lin-friend', ...from('linqing'), text: LINQINGS_LAST_MESSAGE, ...THAT_NIGHT }],
     zhouhe: [

@@ -4,7 +4,7 @@ import { HG_ID } from '../../cast/chats'
 import { HOUR_CARD_MS, hourCard } from '../../dorm/cards'
 import { ForwardedPost } from '../../dorm/forwarded-post'
 import { setPopulation } from '../../dorm/population'
-import { messageRenderers } from '../../phone/chats/message'
+import { addMessageKinds, itsText } from '../../phone/chats/kinds'
 import type { Composer } from '../../phone/director'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { messageSendDelay } from '../../phone/preferences'
@@ -28,6 +28,12 @@ import {
   WARNING,
   WARNING_COMMENTS,
 } from './evening-anomaly.script'
+
+declare module '../../phone/chats/kinds' {
+  interface MessageKinds {
+    'evening-forward': true
+  }
+}
 
 const THE_GROUP = at('chat', HG_ID)
 const THE_POST = at('post', WARNING.id)
@@ -57,9 +63,10 @@ const chat = pacedChat({
 
 export const eveningAnomaly = segment('eveningAnomaly', {
   setUp() {
-    messageRenderers.set('evening-forward', () => (
+    const draw = () => (
       <ForwardedPost post={THE_POST} from="校园墙 · 17:49" title={WARNING.title} below="点击查看完整帖子" />
-    ))
+    )
+    addMessageKinds({ 'evening-forward': { draw, summary: itsText } })
     addManners(({ id }) => {
       const groupWaits = id === WARNING.id && state.story.eveningAnomaly?.phase === 'post'
       return groupWaits ? { wayBack: { to: THE_GROUP, label: '返回群聊' } } : undefined

@@ -1,10 +1,24 @@
 /** What she can read on the first afternoon, besides the log of her door. */
 import { Findings } from '../../dorm/free-action/pages'
+import type { MessageRecord } from '../../phone/chats/records'
 import { Faceless } from '../../phone/pieces/avatar'
 import { useDeadline } from '../../phone/pieces/hooks'
 import { Panel, Row } from '../../phone/pieces/panel'
 import { state } from '../../phone/session'
 import { Roster } from './roster'
+
+declare module '../../phone/chats/kinds' {
+  interface MessageKinds {
+    'forum-shot': true
+  }
+}
+
+export const ForumShot = ({ src }: MessageRecord) => (
+  <figure class="screenshot">
+    <img src={src} alt="论坛截图：也许想法天真表示住在318，并留下讯息号celine07" width={650} height={820} />
+    <figcaption>论坛截图</figcaption>
+  </figure>
+)
 
 export const MembersPage = () => (
   <Findings title="整理群成员楼层" hers>

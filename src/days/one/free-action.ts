@@ -5,6 +5,7 @@ import { PANEL } from '../../dorm/free-action/afternoon'
 import { UNOPENED } from '../../dorm/free-action/records'
 import { offerRecovery } from '../../dorm/free-action/recovery'
 import { browsing } from '../../phone/browsing'
+import { addMessageKinds, itsText } from '../../phone/chats/kinds'
 import { handleFound } from '../../phone/contacts/search'
 import { addMoments } from '../../phone/moments/posts'
 import { isOpen, open, turnTo } from '../../phone/navigation'
@@ -26,6 +27,7 @@ import {
   WENS_MOMENTS,
   ZHAOS_MOMENTS,
 } from './free-action.script'
+import { ForumShot } from './free-action-pages'
 import { RosterClue } from './roster'
 
 const INVITED_AFTER_MS = 1800
@@ -51,6 +53,7 @@ const opening = segment('freeAction', {
   setUp() {
     addMoments('zhao', ZHAOS_MOMENTS)
     addMoments('wen', WENS_MOMENTS)
+    addMessageKinds({ 'forum-shot': { draw: ForumShot, summary: itsText } })
     clueRenderers.set('members', RosterClue)
     // She may come upon the handle as early as the first evening.
     handleFound.listen((key) => {

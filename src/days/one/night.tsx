@@ -7,7 +7,7 @@ import { addFriendRequest, befriend } from '../../dorm/friends'
 import { lastMinute } from '../../dorm/night/last-minute'
 import { midnight } from '../../dorm/night/midnight'
 import { keepReserveOn } from '../../dorm/night/supplies'
-import { messageRenderers } from '../../phone/chats/message'
+import { addMessageKinds, itsText } from '../../phone/chats/kinds'
 import { addMoments } from '../../phone/moments/posts'
 import { turnTo } from '../../phone/navigation'
 import { BLACK } from '../../phone/pieces/black'
@@ -22,6 +22,12 @@ import { inMs, reached, setMoment } from '../../story/time'
 import { CHAPTER_THREE, type FirstNightRecord, HER_QUESTION, PENGUINS, REMINDERS, TALKS, WALLET } from './night.script'
 import { isDebateOver } from './wrong-report'
 import './night.css'
+
+declare module '../../phone/chats/kinds' {
+  interface MessageKinds {
+    'post-wallet': true
+  }
+}
 
 const HER_REQUEST = at('post-meng-friend')
 const WAIT = { untilTen: 2000, untilMorning: 1000 }
@@ -75,9 +81,8 @@ const wayToTheGroup = rule({
 const night = segment('postReportEvening', {
   setUp() {
     addMoments('meng', [PENGUINS])
-    messageRenderers.set('post-wallet', () => (
-      <img class="wallet-shot" src={WALLET.src} alt={WALLET.alt} width={650} height={620} />
-    ))
+    const draw = () => <img class="wallet-shot" src={WALLET.src} alt={WALLET.alt} width={650} height={620} />
+    addMessageKinds({ 'post-wallet': { draw, summary: itsText } })
     const isPending = () => state.story.postReportEvening?.phase === 'friend'
     const name = nameWithRoom('mengshu')
     const request = { name, listedAsSigned: true, message: HER_QUESTION } as const

@@ -3,7 +3,7 @@ import { HG_ID } from '../../cast/chats'
 import { nameWithRoom, PEOPLE, type PersonId } from '../../cast/people'
 import { ForwardedPost } from '../../dorm/forwarded-post'
 import { nameMember } from '../../dorm/help-group'
-import { messageRenderers } from '../../phone/chats/message'
+import { addMessageKinds, itsText } from '../../phone/chats/kinds'
 import { append, receive } from '../../phone/chats/records'
 import { director } from '../../phone/director'
 import { at, sameRoute } from '../../phone/routes'
@@ -24,6 +24,12 @@ import {
   ZHAO_COUNTS,
 } from './role-discussion.script'
 
+declare module '../../phone/chats/kinds' {
+  interface MessageKinds {
+    'role-forward': true
+  }
+}
+
 const READING_MS = 10_000
 
 const chat = pacedChat({
@@ -36,7 +42,8 @@ const chat = pacedChat({
 
 export const roleDiscussion = segment('roleDiscussion', {
   setUp() {
-    messageRenderers.set('role-forward', () => <ForwardedPost post={IDENTITY_POST} {...FORWARD} />)
+    const draw = () => <ForwardedPost post={IDENTITY_POST} {...FORWARD} />
+    addMessageKinds({ 'role-forward': { draw, summary: itsText } })
   },
   starts: () => state.story.specialNotice?.published === true,
   defaults: { phase: 'idle', readAt: null, due: null, step: 0, banner: false },

@@ -2,7 +2,7 @@
 import { PEOPLE } from '../../cast/people'
 import { befriend } from '../../dorm/friends'
 import { KeepSleeping } from '../../dorm/night/midnight'
-import { announce, append, contactOf } from '../../phone/chats/records'
+import { announce, append, contactOf, type MessageRecord } from '../../phone/chats/records'
 import { hasDeparted } from '../../phone/departed'
 import { turnTo } from '../../phone/navigation'
 import { withPlayerName } from '../../phone/owner'
@@ -54,7 +54,7 @@ function arrive(letter: LetterRecord) {
   setClock(ARRIVES_AT)
   befriend('zhoumo')
   const text = withPlayerName(ZHOUMOS_LETTER)
-  const message = { id: LETTER_ID, type: 'text', sender: avatar, name, text, time: ARRIVES_AT }
+  const message: MessageRecord = { id: LETTER_ID, type: 'text', sender: avatar, name, text, time: ARRIVES_AT }
   append(chat, { ...message, preservePunctuation: true, status: 'read' })
   announce(chat, message, withPlayerName(SALUTATION))
   amend(letter, { phase: 'notice' })

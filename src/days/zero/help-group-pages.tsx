@@ -2,7 +2,7 @@
 import { HG_ID } from '../../cast/chats'
 import { nameWithRoom } from '../../cast/people'
 import { listMembersOf } from '../../dorm/members'
-import { messageRenderers } from '../../phone/chats/message'
+import { addMessageKinds } from '../../phone/chats/kinds'
 import { Avatar, DepartedTag } from '../../phone/pieces/avatar'
 import { REQUEST_TO_REJOIN } from './help-group.script'
 import './help-group.css'
@@ -13,8 +13,14 @@ declare module '../../phone/routes' {
   }
 }
 
+declare module '../../phone/chats/kinds' {
+  interface MessageKinds {
+    'hg-capture': true
+  }
+}
+
 export function setUpHelpGroupPages() {
-  messageRenderers.set('hg-capture', Screenshot)
+  addMessageKinds({ 'hg-capture': { draw: Screenshot, summary: () => '[图片]' } })
   listMembersOf(HG_ID)
 }
 

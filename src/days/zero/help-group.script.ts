@@ -98,4 +98,4 @@ export const HELP_GROUP: Scripts<HelpGroupRecord, HelpGroupPhase, Cue> = {
   },
 }
 
-export const AVATAR_TIP = { id: 'hg-friend-avatar-tip', type: 'system', text: '点击对话头像可以查看朋友圈' }
+export const AVATAR_TIP = { id: 'hg-friend-avatar-tip', type: 'system', text: '点击对话头像可以查看朋友圈' } as const

@@ -11,6 +11,7 @@ import {
   contactOf,
   hasMessage,
   lastMessage,
+  type MessageRecord,
   messagesOf,
 } from '../../phone/chats/records'
 import { daysBetween } from '../../phone/dates'
@@ -53,7 +54,7 @@ interface Order {
 export function tell({ preview, ...order }: Order) {
   if (hasMessage(REPORT_CHAT_ID, order.id)) return
   const { time } = state.system
-  const line = { ...order, type: 'text', sender: REPORT_AVATAR, name: '', time }
+  const line: MessageRecord = { ...order, type: 'text', sender: REPORT_AVATAR, name: '', time }
   reportContact()
   append(REPORT_CHAT_ID, line)
   announce(REPORT_CHAT_ID, line, preview ?? order.text)

@@ -25,8 +25,8 @@ export const FIRST_CONTACTS: ContactRecord[] = [
   },
 ]
 
-const DIVIDER = { type: 'time', text: '15:21' }
-const says = (who: PersonId, text: string) => ({ type: 'text', sender: who, name: PEOPLE[who].name, text })
+const DIVIDER = { type: 'time', text: '15:21' } as const
+const says = (who: PersonId, text: string) => ({ type: 'text', sender: who, name: PEOPLE[who].name, text }) as const
 
 export const FIRST_MESSAGES: Record<string, MessageRecord[]> = {
   // Her name is not known yet: the line is filled in when the story starts.

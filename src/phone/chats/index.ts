@@ -6,6 +6,7 @@ import { addPages } from '../navigation'
 import { at } from '../routes'
 import { ChatList } from './chat-list'
 import { ChatPage } from './chat-page'
+import { setUpMessages } from './message'
 import { contactOf, totalUnread } from './records'
 import { setUpSkins } from './skin'
 import { TabBar } from './tab-bar'
@@ -37,6 +38,7 @@ export function setUpChats() {
       },
     },
   })
+  setUpMessages()
   UnderTheDraft.fill(AddPhoto)
   setUpProfiles()
   setUpSkins()

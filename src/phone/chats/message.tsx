@@ -1,5 +1,4 @@
 /** One row of a chat. */
-import type { ComponentChildren } from 'preact'
 import type { PersonId } from '../../cast/people'
 import { DepartedTag } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
@@ -7,34 +6,26 @@ import { Icon } from '../pieces/icon'
 import { openSheet } from '../sheets'
 import { slot } from '../slot'
 import { Face, MyFace } from './faces'
+import { addMessageKinds, itsText, mannerOf } from './kinds'
 import { authorOf, type ContactRecord, isNote, type MessageRecord } from './records'
 import { skin } from './skin'
 import { Transfer } from './transfer'
 
-/** What stands in the bubble, by the message's type. The story adds its own cards. */
-export const messageRenderers = new Map<string, (message: MessageRecord) => ComponentChildren>([
-  ['text', ({ text }) => text],
-  ['image', () => '[图片待载入]'],
-  [
-    'forum-shot',
-    ({ src }) => (
-      <figure class="screenshot">
-        <img src={src} alt="论坛截图：也许想法天真表示住在318，并留下讯息号celine07" width={650} height={820} />
-        <figcaption>论坛截图</figcaption>
-      </figure>
-    ),
-  ],
-  ['transfer', (message) => <Transfer {...message} />],
-  [
-    'location',
-    ({ text }) => (
-      <div class="attachment">
-        <Icon name="map" />
-        {text || '校园位置'}
-      </div>
-    ),
-  ],
-])
+export const setUpMessages = () =>
+  addMessageKinds({
+    text: { draw: itsText, summary: itsText },
+    image: { draw: () => '[图片待载入]', summary: ({ text }) => text || '[图片]' },
+    transfer: { draw: (message) => <Transfer {...message} />, summary: itsText },
+    location: {
+      draw: ({ text }) => (
+        <div class="attachment">
+          <Icon name="map" />
+          {text || '校园位置'}
+        </div>
+      ),
+      summary: itsText,
+    },
+  })
 
 /** For a hint that belongs under one message and is no message itself. */
 export const UnderAMessage = slot<{ message: MessageRecord }>()
@@ -122,7 +113,7 @@ function Bubble({ message }: { message: MessageRecord }) {
   const marked = pictureSources.map((source) => source(message)).find(Boolean)
   if (marked) return <Picture {...message} {...marked} />
   if (message.type === 'image' && message.src) return <Picture {...message} />
-  const content = (messageRenderers.get(message.type) ?? unreadable)(message)
+  const content = (mannerOf(message)?.draw ?? unreadable)(message)
   return <div class={classes('bubble', message.received && 'money')}>{content}</div>
 }
 

@@ -4,6 +4,7 @@ import { sum } from '../../runtime/numbers'
 import { isOpen } from '../navigation'
 import { collectEvidence } from '../notebook/clues'
 import { persist, phone } from '../session'
+import { type MessageKind, mannerOf } from './kinds'
 
 export interface ContactRecord {
   id: string
@@ -30,8 +31,7 @@ export type MessageRecord = Readonly<MessageFields>
 
 interface MessageFields {
   id: string
-  /** "text", "time", "system", "recalled", "image", "transfer", "location", or a card of the story's own. */
-  type: string
+  type: MessageKind
   text: string
   time: string
   gameDate?: string
@@ -133,4 +133,5 @@ function showAsLatest(chat: string, { time, preservePunctuation }: MessageRecord
   persist()
 }
 
-const summaryOf = ({ text }: MessageRecord) => text || '[图片]'
+const summaryOf = (message: MessageRecord) =>
+  isNote(message) ? message.text : (mannerOf(message)?.summary(message) ?? message.text)

@@ -86,7 +86,7 @@ export function theShorterNotice(game: GameState) {
 export function zhaoCountsTheHouse(game: GameState) {
   const [lines, forward, id] = [linesOf(game, HG_ID), lineOf(game, HG_ID, 'rd-forward'), 'rd-zhao-population']
   if (!forward || lineOf(game, HG_ID, id)) return
-  const reply = { id, type: 'text', text: ZHAO_COUNTS, time: MINUTE, ...spokenBy('zhao') }
+  const reply: Line = { id, type: 'text', text: ZHAO_COUNTS, time: MINUTE, ...spokenBy('zhao') }
   lines.splice(lines.indexOf(forward) + 1, 0, { ...reply, gameDate: forward.gameDate, status: 'read' })
 }
 

@@ -1,6 +1,7 @@
 /** The words in which a chat's script is written. A row's id is its place, so rows never move once they have shipped. */
 import type { ChatId } from '../../cast/chats'
 import type { PersonId, Speaker } from '../../cast/people'
+import type { MessageKind } from '../../phone/chats/kinds'
 import type { MessageRecord } from '../../phone/chats/records'
 import type { Choice, Value } from '../choices'
 
@@ -89,7 +90,7 @@ export type Scripts<Kept, Phase extends string, Cue extends string = never> = {
 }
 
 const writes =
-  (type: string) =>
+  (type: MessageKind) =>
   <Cue extends string = never>(who: Speaker | Role, text: string, details?: Details<Cue>): Row<never, Cue> => ({
     who,
     content: { type, text },
@@ -110,10 +111,9 @@ export const picture = <Cue extends string = never>(
   details?: Details<Cue>,
 ): Row<never, Cue> => ({ who, content: { type: 'image', ...image }, ...details })
 
-/** `type` names one of the `messageRenderers`. */
 export const card = <Cue extends string = never>(
   who: Speaker,
-  content: string | Content,
+  content: MessageKind | Content,
   details?: Details<Cue>,
 ): Row<never, Cue> => ({
   who,

@@ -1,5 +1,5 @@
 /** The ways in which the evening closes: a last chat, three years, and one of four cards. */
-import { messageRenderers } from '../../../phone/chats/message'
+import { addMessageKinds, itsText } from '../../../phone/chats/kinds'
 import type { Cover } from '../../../phone/director'
 import { BY_THE_CLOCK } from '../../../phone/director'
 import { turnTo } from '../../../phone/navigation'
@@ -21,6 +21,12 @@ import { LINS_YEARS, ZHOUS_NEW_YEAR } from './moments.script'
 import { type Finish, type OutingRecord, THE_SEA } from './outing.script'
 import { postAs } from './posting'
 import { arriveAt, BY_NODE, epilogueNode, ON_THIS_PHONE } from './records'
+
+declare module '../../../phone/chats/kinds' {
+  interface MessageKinds {
+    sticker: true
+  }
+}
 
 const finishing = (kind: Finish, tone: string, title: string) => ({
   tone,
@@ -112,12 +118,13 @@ const shownFinish = ({ phase, finish }: OutingRecord) => (phase === 'ending' ? f
 
 const outingIn = (game: GameState) => hospitalPhoneIn(game)?.epilogueMall
 
+const Sticker = () => (
+  <img class="sticker" src="assets/epilogue-blush-cat.jpg" alt="小猫抱心表情包" width={120} height={120} />
+)
+
 export const closingChat = segment(within(outingIn, 'phoneEnding'), {
   ...ON_THIS_PHONE,
-  setUp: () =>
-    messageRenderers.set('sticker', () => (
-      <img class="sticker" src="assets/epilogue-blush-cat.jpg" alt="小猫抱心表情包" width={120} height={120} />
-    )),
+  setUp: () => addMessageKinds({ sticker: { draw: () => <Sticker />, summary: itsText } }),
   over: () => hospitalPhone().epilogueMall?.phase !== 'ending-phone',
   plays: [lastWords],
 })

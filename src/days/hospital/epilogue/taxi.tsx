@@ -1,6 +1,6 @@
 /** 打车: the page of booking and ride, the pill in the status bar, and the card of the shared trip. */
 import { addApp } from '../../../phone/apps'
-import { messageRenderers } from '../../../phone/chats/message'
+import { addMessageKinds, itsText } from '../../../phone/chats/kinds'
 import { balance, money } from '../../../phone/money'
 import { addPages, isOpen, open } from '../../../phone/navigation'
 import { Button } from '../../../phone/pieces/button'
@@ -43,6 +43,12 @@ interface Props {
   taxi: TaxiRecord
 }
 
+declare module '../../../phone/chats/kinds' {
+  interface MessageKinds {
+    trip: true
+  }
+}
+
 const TAXI = at('hospital-taxi')
 const BOOKING = epilogueNode('taxi-choice', '选择车型', TAXI)
 const RIDES = taxiCars.map(({ id, name }) => epilogueNode(`taxi-${id}`, name, TAXI))
@@ -57,7 +63,7 @@ export function setUpTaxi() {
     HOSPITAL_PHONE,
   )
   InTheStatusBar.fill(LivePill, HOSPITAL_PHONE)
-  messageRenderers.set('trip', () => <TripCard />)
+  addMessageKinds({ trip: { draw: () => <TripCard />, summary: itsText } })
 }
 
 export const taxiRide = segment(onThePhone('taxi'), {
