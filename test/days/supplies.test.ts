@@ -128,6 +128,21 @@ test.each<[string, (she: Player) => Promise<unknown>]>([
   expect((await she.buttons()).map(({ name }) => name).join()).not.toMatch(/已送达|有待处理订单/)
 })
 
+test.each([
+  ['00:01', '待配送', '补给，正在路上'],
+  ['07:30', '待配送', '补给，已经送达'],
+  ['07:30', '已完成', '补给，已经取回'],
+] as const)('校园物流 opens at %s with the parcel that was %s, and says: %s', async (time, status, words) => {
+  const she = await continueFrom((state) => {
+    shopIsOpen({})(state)
+    state.system.time = time
+    state.orders = [{ ...parcelOf('面包'), status }]
+  })
+  await she.tap(/^校园物流/)
+  expect(await she.text()).toContain(words)
+  expect(await she.text()).toContain('面包')
+})
+
 test('noodles take a bottle of water, and she is told beforehand what they will do', async () => {
   const inventory = [
     { id: 'starter-noodles', name: '桶装泡面', quantity: 2 },

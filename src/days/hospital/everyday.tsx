@@ -31,7 +31,7 @@ export const everydayApps = rule({
   on: HOSPITAL_PHONE,
   setUp() {
     addShop({ motto: '校园自营 · 到店自取 / 无人机派送', checkout }, HOSPITAL_PHONE)
-    OnTheReceipt.fill(({ order }) => <p>配送方式：{order.delivery}</p>, HOSPITAL_PHONE)
+    OnTheReceipt.fill(({ expense: { delivery } }) => (delivery ? <p>配送方式：{delivery}</p> : null), HOSPITAL_PHONE)
     Slips.fill(AidNote, HOSPITAL_PHONE)
     UnderTheCard.fill(AllIsWell, HOSPITAL_PHONE)
   },

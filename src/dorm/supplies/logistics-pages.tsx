@@ -30,6 +30,7 @@ export function addLogisticsPages() {
     logistics: {
       Page: ParcelList,
       reachableWhileHeld: true,
+      launched: turnToTheNews,
       news: () => (deliveryOrders().some(isNews) ? '有待处理订单' : undefined),
     },
     'delivery-detail': {
@@ -46,25 +47,32 @@ export function addLogisticsPages() {
   })
 }
 
+const MOST_URGENT_FIRST: ParcelStatus[] = ['待领取', '待配送', '已完成']
+
 const looking = browsing((): { tab: ParcelStatus } => ({ tab: '待配送' }))
 
 const listedUnder = (tab: ParcelStatus) => deliveryOrders().filter(({ status, expired }) => status === tab && !expired)
 
+function turnToTab(tab: ParcelStatus) {
+  looking().tab = tab
+  redraw()
+}
+
+/** Where a parcel has moved since she last looked, or else where she has one that matters most. */
+function turnToTheNews() {
+  const inOrder = MOST_URGENT_FIRST.filter((status) => listedUnder(status).length > 0)
+  const tab = inOrder.find((status) => listedUnder(status).some(isNews)) ?? inOrder[0]
+  turnToTab(tab ?? '待配送')
+}
+
+const WORDS = { 待配送: '补给，正在路上', 待领取: '补给，已经送达', 已完成: '补给，已经取回' }
+
 function ParcelList() {
   const listed = listedUnder(looking().tab)
-  const hasAllCome = listedUnder('待配送').length === 0 && listedUnder('待领取').length > 0
-  function turnToTab(tab: ParcelStatus) {
-    looking().tab = tab
-    redraw()
-  }
+  const furthestBehind = PARCEL_STATUSES.find((status) => listedUnder(status).length > 0) ?? '待配送'
   return (
     <Page title="校园物流" class="logistics">
-      <Poster
-        above="我的校园包裹"
-        words={hasAllCome ? '补给，已经送达' : '补给，正在路上'}
-        below="无人机配送 · 女生B栋"
-        icon="drone"
-      />
+      <Poster above="我的校园包裹" words={WORDS[furthestBehind]} below="无人机配送 · 女生B栋" icon="drone" />
       <Tabs
         names={PARCEL_STATUSES}
         current={looking().tab}

@@ -2,7 +2,7 @@
 import { appOf, isVisible } from '../apps'
 import { isDaylight } from '../dates'
 import { departedPeople } from '../departed'
-import { balance, money } from '../money'
+import { balance } from '../money'
 import { addPages, openApp } from '../navigation'
 import { playerName } from '../owner'
 import { classes } from '../pieces/classes'
@@ -12,6 +12,7 @@ import { Caption } from '../pieces/page'
 import { device, phone } from '../session'
 import { AppButton } from '../shell/app-button'
 import { slot } from '../slot'
+import { Price } from '../wallet/price'
 import './home.css'
 
 const Wallpaper = slot()
@@ -117,7 +118,9 @@ function CampusWidget() {
 const WalletWidget = () => (
   <button type="button" class="widget" onClick={() => openApp('wallet')}>
     <Eyebrow text="我的小金库" />
-    <strong class="amount">¥ {money(balance())}</strong>
+    <strong class="amount">
+      <Price of={balance()} />
+    </strong>
     <small>可用余额</small>
   </button>
 )

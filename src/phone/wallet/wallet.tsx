@@ -8,21 +8,21 @@ import { Flower, Icon } from '../pieces/icon'
 import { OwnerLine } from '../pieces/owner-line'
 import { Caption, Empty, Page } from '../pieces/page'
 import { Panel, Row } from '../pieces/panel'
-import { device, phone } from '../session'
+import { device } from '../session'
 import { closeSheet, openSheet } from '../sheets'
-import type { OrderRecord } from '../shop/records'
 import { slot } from '../slot'
 import { account } from './account'
+import { type Expense, expenses } from './expenses'
 import { Figure } from './price'
 import '../pieces/card.css'
 
-export const OnTheReceipt = slot<{ order: OrderRecord }>()
+export const OnTheReceipt = slot<{ expense: Expense }>()
 
 export const setUpWallet = () => addPages({ wallet: { Page: WalletPage } })
 
 function WalletPage() {
   const { title, unit, name, smallPrint } = account()
-  const expenses = phone.orders.filter(({ total }) => total > 0).sort((a, b) => b.time.localeCompare(a.time))
+  const paid = expenses()
   return (
     <Page title={title}>
       <OwnerLine>{playerName()}的钱包</OwnerLine>
@@ -43,19 +43,19 @@ function WalletPage() {
       <Panel>
         <Row>
           累计消费
-          <Figure unit={unit}>{money(sum(expenses.map(({ total }) => total)))}</Figure>
+          <Figure unit={unit}>{money(sum(paid.map(({ total }) => total)))}</Figure>
         </Row>
         <Row>
           消费笔数
-          <Figure unit="笔">{expenses.length}</Figure>
+          <Figure unit="笔">{paid.length}</Figure>
         </Row>
       </Panel>
       <Caption note="最近优先">消费记录</Caption>
       <Panel>
-        {expenses.map((order) => (
-          <Expense key={order.id} order={order} />
+        {paid.map((expense) => (
+          <Payment key={expense.id} expense={expense} />
         ))}
-        {expenses.length === 0 && (
+        {paid.length === 0 && (
           <Empty>
             <Icon name="file" />
             <h2>{device.wording?.noExpenses ?? '还没有消费记录'}</h2>
@@ -72,30 +72,32 @@ function WalletPage() {
   )
 }
 
-const Spent = ({ order }: { order: OrderRecord }) => <Figure unit={account().unit}>−{money(order.total)}</Figure>
+const Spent = ({ total }: Expense) => <Figure unit={account().unit}>−{money(total)}</Figure>
 
-const Expense = ({ order }: { order: OrderRecord }) => (
-  <Row icon="box" onClick={() => showReceipt(order)}>
+const sellerOf = ({ seller = '物资中心' }: Expense) => seller
+
+const Payment = ({ expense }: { expense: Expense }) => (
+  <Row icon="box" onClick={() => showReceipt(expense)}>
     <span>
-      物资中心
-      <small>{order.lines.map(({ name, quantity }) => `${name} ×${quantity}`).join(' · ')}</small>
-      <small>{order.time}</small>
+      {sellerOf(expense)}
+      <small>{expense.lines.map(({ name, quantity }) => `${name} ×${quantity}`).join(' · ')}</small>
+      <small>{expense.time}</small>
     </span>
-    <Spent order={order} />
+    <Spent {...expense} />
   </Row>
 )
 
-const showReceipt = (order: OrderRecord) =>
+const showReceipt = (expense: Expense) =>
   openSheet({
     title: '消费详情',
     body: () => (
       <>
         <div class="total">
-          物资中心
-          <Spent order={order} />
+          {sellerOf(expense)}
+          <Spent {...expense} />
         </div>
         <Panel>
-          {order.lines.map(({ id, name, price, quantity }) => (
+          {expense.lines.map(({ id, name, price, quantity }) => (
             <Row key={id}>
               {name} ×{quantity}
               <Figure>{money(price * quantity)}</Figure>
@@ -103,11 +105,11 @@ const showReceipt = (order: OrderRecord) =>
           ))}
         </Panel>
         <p>
-          支付时间：{order.time}
+          支付时间：{expense.time}
           <br />
-          订单编号：{order.id}
+          {!expense.seller && `订单编号：${expense.id}`}
         </p>
-        <OnTheReceipt order={order} />
+        <OnTheReceipt expense={expense} />
         <Button confirms onClick={closeSheet}>
           完成
         </Button>

@@ -23,6 +23,8 @@ const change = (she: Player, how: (phone: HospitalPhoneRecord) => unknown) =>
 
 const withWallet = (wallet: number) => (she: Player) => change(she, ({ game }) => Object.assign(game, { wallet }))
 
+const WITH_HER_MOTHERS_GIFT = 5468.5
+
 const upTo = (step: string) => TO_THE_BLUSH.slice(0, TO_THE_BLUSH.indexOf(step) + 1)
 
 test.each([
@@ -38,7 +40,8 @@ test.each([
   const { epilogueMall, game } = await secondPhoneOf(she)
   expect(epilogueMall).toMatchObject({ finish, phase: 'done', riversideAffection: score })
   expect(game).toMatchObject({ wallet, day: 0 })
-  expect(await she.text()).toContain('我的日常')
+  await she.tap('钱包')
+  expect(await she.text()).toMatch(new RegExp(`累计消费\\s*${(WITH_HER_MOTHERS_GIFT - wallet).toFixed(2)}`))
 })
 
 test.each([

@@ -10,6 +10,7 @@ import { greeting, meeting } from './meeting'
 import { mothersHelp } from './mother'
 import { setUpMusic } from './music'
 import { outing } from './outing'
+import { setUpSpending } from './spending'
 import { setUpTaxi, taxiRide } from './taxi'
 
 export function addEpilogue() {
@@ -21,4 +22,5 @@ export function addEpilogue() {
   addSegments(calendar, discharge, mothersHelp, mall, gift, invitation, taxiRide)
   addSegments(meeting, greeting, outing, closingChat, closing)
   setUpDinnerPost()
+  setUpSpending()
 }
