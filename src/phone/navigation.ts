@@ -1,5 +1,6 @@
 /** Which page is open, and the ways from one to another. */
 import type { ComponentType } from 'preact'
+import { appOf } from './apps'
 import { director } from './director'
 import { at, type Route, sameRoute, type View } from './routes'
 import { device, persist, phone, playing } from './session'
@@ -100,6 +101,8 @@ export function isAwaitedBackHome(): boolean {
 /** The page that a stored route brings back. */
 export function resumable(stored: Route): Route {
   const page = pages[stored.view]
+  // What a phone shows in place of a page is there again as well.
+  if (!page && appOf(stored.view)) return stored
   if (!page || page.resumesAt === 'home' || page.exists?.(stored.active) === false) return at('home')
   return page.resumesAt === 'parent' && !device.resumesInPlace ? resumable(parentOf(stored)) : stored
 }

@@ -39,7 +39,9 @@ export function sendTextMoment(draft: string) {
   const text = draft.trim()
   if (!text) return toast('写点什么再发送吧')
   const isSecond = posted().length > 0 && !posted().some(({ replyKind }) => replyKind.startsWith('second'))
-  if (isSecond) setMoment(phone.system.date, addMinutes(phone.system.time, 2))
+  // On the ride it is the taxi that keeps the time.
+  if (isSecond && hospitalPhone().taxi?.phase !== 'riding')
+    setMoment(phone.system.date, addMinutes(phone.system.time, 2))
   const replyKind = kindOfReply(text, { isSecond })
   const replyGroupId = replyKind === 'ordinary' ? ordinaryReplies() : replyKind
   const pendingReplies = REPLIES[replyGroupId]

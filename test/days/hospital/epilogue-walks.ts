@@ -15,7 +15,7 @@ export async function bothAwake<She extends Player>(she: She) {
   return she
 }
 
-const HOME = /^返回桌面/
+export const HOME = /^返回桌面/
 const BACK = /^返回/
 
 export const TO_THE_MALL: Step[] = [/我今天出院了/, '今天最好的消息！', /^购物商城/]

@@ -8,8 +8,10 @@ import {
   ASKING_AFTER_HER_HEALTH,
   bothAwake,
   buying,
+  HOME,
   TO_THE_BIRDS,
   TO_THE_BLUSH,
+  TO_THE_CARS,
   TO_THE_MALL,
   TO_THE_TOUCH,
   toTheJourney,
@@ -85,6 +87,30 @@ test('reloads take no money twice and write no line twice; the place she types s
   expect(outcome.note).toContain(`想一起去：${place}\n`)
   expect(outcome.system).toMatchObject({ date: '2048-08-02', time: '13:23' })
 }, 120_000)
+
+test('on the ride the taxi keeps the time, also while she posts; a ride that is over says when it was', async () => {
+  const she = await begin()
+  await walk(she, [...upTo('嗯嗯'), ...TO_THE_CARS, /^确认打车/, HOME, /^讯息/, /^朋友圈/])
+  const times: string[] = []
+  for (const text of ['出门啦', '堵车']) {
+    await walk(she, [/^发朋友圈/, { field: '朋友圈文字', text }, '发送'])
+    times.push((await secondPhoneOf(she)).system.time)
+    await she.wait(1100)
+  }
+  times.push((await secondPhoneOf(she)).system.time)
+  expect(times).toEqual([...times].sort())
+
+  const over = { phase: 'done' }
+  await change(she, (phone) => {
+    Object.assign(phone.taxi ?? {}, { phase: 'arrived', arrivalScene: 'done' })
+    Object.assign(phone, { epilogueMeeting: over, epilogueGreeting: over, epilogueMall: { ...over, finish: 'wind' } })
+  })
+  await walk(she, [goHome, /^打车/])
+  expect(await she.text()).toMatch(/出发时间.*到达时间/s)
+  expect((await she.buttons()).map(({ name }) => name)).toEqual(['返回桌面'])
+  await walk(she, ['返回桌面', '电话', reloadAndContinue])
+  expect(await she.text()).toContain('通话记录')
+})
 
 test('her mother sends what is missing only where the day could not go on', async () => {
   const she = await begin()

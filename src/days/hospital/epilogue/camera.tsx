@@ -10,7 +10,7 @@ import { openSheet } from '../../../phone/sheets'
 import { playInteractionSound } from '../../../phone/sounds'
 import { amend } from '../../../story/segment'
 import { HOSPITAL_PHONE, hospitalPhone } from '../record'
-import { CAMERA, dinnerPhoto, dinnerShoot } from './dinner-photo'
+import { CAMERA, dinnerPhoto, dinnerShoot, unpostedPhoto } from './dinner-photo'
 import { pictureOf } from './outing-pictures'
 import './camera.css'
 
@@ -57,7 +57,7 @@ function Camera() {
           <span>2</span>
         </p>
         <div role="status">
-          {shots > 0 && (
+          {shots > 0 && unpostedPhoto() && (
             <p class="saved">
               <Icon name="check" />
               <span>

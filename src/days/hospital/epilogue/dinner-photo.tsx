@@ -44,7 +44,7 @@ const LONGEST_REPLY = 1000
 
 export const dinnerPhoto = () => hospitalPhone().album?.find(({ id }) => id === PHOTO_ID)
 
-const unpostedPhoto = () => (hospitalPhone().epilogueMall?.dinnerPosted ? undefined : dinnerPhoto())
+export const unpostedPhoto = () => (hospitalPhone().epilogueMall?.dinnerPosted ? undefined : dinnerPhoto())
 
 export function setUpDinnerPost() {
   UnderTheDraft.fill(Attached, HOSPITAL_PHONE)

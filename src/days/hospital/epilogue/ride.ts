@@ -86,7 +86,7 @@ export function taxiBoard(taxi: TaxiRecord) {
 }
 
 export function taxiShare(taxi: TaxiRecord) {
-  if (taxi.shared) return
+  if (taxi.shared || taxi.phase !== 'riding') return
   if (!taxi.asked) {
     closer(10)()
     taxi.proactiveShareAffectionGranted = true

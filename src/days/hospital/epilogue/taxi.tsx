@@ -104,6 +104,8 @@ function TaxiPage() {
   )
 }
 
+const isFound = ({ query }: TaxiRecord) => /东川|中心/.test(query)
+
 const Booking = ({ taxi }: Props) => (
   <>
     <h2>今天想去哪里？</h2>
@@ -117,7 +119,7 @@ const Booking = ({ taxi }: Props) => (
       />
     </div>
     {taxi.destination && <Cars taxi={taxi} />}
-    {!taxi.destination && /东川|中心/.test(taxi.query) && (
+    {!taxi.destination && isFound(taxi) && (
       <Row icon="map" value={`${TRIP.km} km`} onClick={() => amend(taxi, { query: TRIP.to, destination: TRIP.to })}>
         <div>
           {TRIP.to}
@@ -125,6 +127,7 @@ const Booking = ({ taxi }: Props) => (
         </div>
       </Row>
     )}
+    <div role="status">{taxi.query.trim() && !isFound(taxi) && <p class="footnote">没有找到这个地方</p>}</div>
   </>
 )
 
@@ -166,15 +169,20 @@ const Cars = ({ taxi }: Props) => (
   </>
 )
 
-const stateOf = ({ phase }: TaxiRecord) => (phase === 'arrived' ? '已到达' : '行程中')
+const isOver = ({ phase }: TaxiRecord) => phase === 'arrived'
+const stateOf = (taxi: TaxiRecord) => (isOver(taxi) ? '已到达' : '行程中')
+
+const figuresOf = (taxi: TaxiRecord) =>
+  isOver(taxi)
+    ? { 全程: `${TRIP.km} km`, 出发时间: TRIP.leaves, 到达时间: TRIP.arrives }
+    : { 距目的地: distanceLeft(taxi), 当前时间: phone.system.time, 预计到达: TRIP.arrives }
 
 function Trip({ taxi }: Props) {
   const car = carOf(taxi)
-  const figures = { 距目的地: distanceLeft(taxi), 当前时间: phone.system.time, 预计到达: TRIP.arrives }
   return (
     <>
       <header>
-        <p>{taxi.phase === 'arrived' ? '已到达目的地' : '正在前往目的地'}</p>
+        <p>{isOver(taxi) ? '已到达目的地' : '正在前往目的地'}</p>
         <h2>{TRIP.to}</h2>
         <span class="tag">{stateOf(taxi)}</span>
       </header>
@@ -187,7 +195,7 @@ function Trip({ taxi }: Props) {
         <b class="price">¥ {money(car.fare * 100)}</b>
       </div>
       <dl class="figures">
-        {Object.entries(figures).map(([term, figure]) => (
+        {Object.entries(figuresOf(taxi)).map(([term, figure]) => (
           <div key={term}>
             <dt>{term}</dt>
             <dd>{figure}</dd>
@@ -195,12 +203,14 @@ function Trip({ taxi }: Props) {
         ))}
       </dl>
       <ProgressLine label={stateOf(taxi)} value={taxi.elapsed} max={TRIP.ms} />
-      <footer>
-        <Button disabled={taxi.shared} onClick={() => taxiShare(taxi)}>
-          <Icon name="send" />
-          {taxi.shared ? '已分享给林晴' : '分享行程给林晴'}
-        </Button>
-      </footer>
+      {(taxi.shared || !isOver(taxi)) && (
+        <footer>
+          <Button disabled={taxi.shared} onClick={() => taxiShare(taxi)}>
+            <Icon name="send" />
+            {taxi.shared ? '已分享给林晴' : '分享行程给林晴'}
+          </Button>
+        </footer>
+      )}
     </>
   )
 }
@@ -239,7 +249,7 @@ function TripCard() {
         <small>全程 {TRIP.km} 公里</small>
       </span>
       <span class="trip-end">
-        {taxi.phase === 'arrived' ? '已安全到达目的地' : `预计 ${TRIP.arrives} 到达`}
+        {isOver(taxi) ? '已安全到达目的地' : `预计 ${TRIP.arrives} 到达`}
         <small>查看行程</small>
         <Icon name="next" />
       </span>
