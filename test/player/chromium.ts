@@ -22,6 +22,7 @@ export type ChromiumWindow = PageWindow & {
   paint(): Promise<unknown>
   finishAnimations: typeof finishAnimations
   sent: Store
+  restFinger(): void
   /** The page has asked for another one. */
   isLeaving?: boolean
 }
@@ -100,7 +101,10 @@ export async function chromiumPage(options: ChromiumOptions): Promise<Page & { t
       await touch('findField', target)
       await overtype(tab, text)
     },
-    press: (key) => tab.keyboard.press(key),
+    async press(key) {
+      await run((window) => (window as ChromiumWindow).restFinger(), undefined)
+      await tab.keyboard.press(key)
+    },
     async scrollToEnd() {
       await run(({ document, getComputedStyle }) => {
         for (const box of document.body.querySelectorAll('*')) {
@@ -138,8 +142,9 @@ async function letTimePass(window: PageWindow, { ms, until }: { ms: number; unti
 
 /** Runs in the page. The middle of a control, once it has come to rest with nothing over it. */
 async function aim(window: PageWindow, { sense, target }: { sense: Sense; target: Target }) {
-  const { document, senses, paint, finishAnimations } = window as ChromiumWindow
+  const { document, senses, paint, finishAnimations, restFinger } = window as ChromiumWindow
   const MOST_FRAMES = 300
+  restFinger()
   const control = senses[sense](target) as Element
   const middle = (): [number, number] => {
     const { x, y, width, height } = control.getBoundingClientRect()
@@ -181,6 +186,11 @@ function equipment({ store, time, prepare }: ChromiumOptions): string {
     window.paint = ((request) => () => new Promise((resolve) => request(resolve)))(requestAnimationFrame)
     addEventListener('beforeunload', () => { window.isLeaving = true })
     window.sent = new Map()
+    // A person looks before she touches anything. Here her finger rests without costing time.
+    const dated = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp').get
+    let rests = 0
+    Object.defineProperty(Event.prototype, 'timeStamp', { get() { return dated.call(this) + rests } })
+    window.restFinger = () => { rests += 1000 }
     window.finishAnimations = ${finishAnimations}
     const time = (${time === 'real' ? realTime : leapingTime})(window, breathe)
     // Scroll events and observers answer only at a frame that the browser really draws.

@@ -23,6 +23,7 @@ export function simulatedPage(options: SimulatedOptions): Page {
   const random = seededRandom(seed)
   const note = (...parts: unknown[]) => errors.push(parts.map((part) => describeError(part, folder)).join(' '))
   let { window, sight, close } = open()
+  let rests = 0
 
   function open() {
     const simulated = new GlobalWindow({
@@ -65,10 +66,16 @@ export function simulatedPage(options: SimulatedOptions): Page {
     return { window, sight, close: () => simulated.happyDOM.close() }
   }
 
+  /** A person looks before she touches anything. Here her finger rests without costing time. */
+  function rested<Touch extends Event>(touch: Touch): Touch {
+    rests += 1000
+    return Object.defineProperty(touch, 'timeStamp', { value: touch.timeStamp + rests })
+  }
+
   function pressKey(key: string) {
     const focused = (window.document.activeElement ?? window.document.body) as HTMLElement
     const send = (type: string) =>
-      focused.dispatchEvent(new window.KeyboardEvent(type, { key, bubbles: true, cancelable: true }))
+      focused.dispatchEvent(rested(new window.KeyboardEvent(type, { key, bubbles: true, cancelable: true })))
     if (send('keydown')) {
       if (focused instanceof window.HTMLButtonElement && (key === 'Enter' || key === ' ')) focused.click()
       if (focused instanceof window.HTMLInputElement && key === 'Enter') focused.form?.requestSubmit()
@@ -82,9 +89,9 @@ export function simulatedPage(options: SimulatedOptions): Page {
     run: async (work, argument) => work(window, argument),
     async click(target) {
       const control = window.senses.find(target) as HTMLElement
-      control.dispatchEvent(new window.PointerEvent('pointerdown', { bubbles: true }))
+      control.dispatchEvent(rested(new window.PointerEvent('pointerdown', { bubbles: true })))
       control.focus()
-      control.dispatchEvent(new window.PointerEvent('pointerup', { bubbles: true }))
+      control.dispatchEvent(rested(new window.PointerEvent('pointerup', { bubbles: true })))
       control.click()
     },
     async fill(target, text) {

@@ -57,7 +57,7 @@ export function Ride({ record: { readyAt }, act }: PickupPanelProps) {
       <h1>正在前往7楼……</h1>
       <div aria-live="polite">
         {isThere && (
-          <button type="button" onClick={() => act('arrive')}>
+          <button type="button" data-familiar onClick={() => act('arrive')}>
             点击继续
           </button>
         )}

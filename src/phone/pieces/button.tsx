@@ -27,11 +27,20 @@ interface TouchProps {
   icon?: Glyph
   children?: ComponentChildren
   disabled?: boolean
+  /** It does the same on every page, so a quick finger may find it there. */
+  familiar?: true
   onClick?(): void
 }
 
-export const Touch = ({ label, icon, children, disabled, onClick }: TouchProps) => (
-  <button type="button" class="touch" aria-label={label} disabled={disabled} onClick={() => onClick?.()}>
+export const Touch = ({ label, icon, children, disabled, familiar, onClick }: TouchProps) => (
+  <button
+    type="button"
+    class="touch"
+    aria-label={label}
+    disabled={disabled}
+    data-familiar={familiar}
+    onClick={() => onClick?.()}
+  >
     {icon && <Icon name={icon} />}
     {children}
   </button>

@@ -52,11 +52,11 @@ export const Head = ({ children }: { children: ComponentChildren }) => (
 )
 
 function Back() {
-  if (!playing) return <Touch label="返回主页" icon="back" onClick={goBack} />
+  if (!playing) return <Touch label="返回主页" icon="back" familiar onClick={goBack} />
   const label = pageOf(route().view)?.backLabel ?? '返回桌面'
   const awaited = isAwaitedBackHome()
   return (
-    <Touch label={awaited ? `${label}，有新内容` : label} icon="back" onClick={goBack}>
+    <Touch label={awaited ? `${label}，有新内容` : label} icon="back" familiar onClick={goBack}>
       {awaited && <NewsDot />}
     </Touch>
   )

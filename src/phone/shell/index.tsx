@@ -3,6 +3,7 @@ import { render } from 'preact'
 import { startHost } from '../../runtime/host'
 import { stopInteractionSounds } from '../sounds'
 import { toast } from '../toast'
+import { guardFingers } from './fingers'
 import { tabPastWhatIsCovered } from './focus'
 import { pressBack, pressEscape } from './keys'
 import { Phone } from './phone'
@@ -12,6 +13,7 @@ export function drawPhone() {
 }
 
 export function listenToThePlayer() {
+  guardFingers()
   startHost({ back: pressBack, notify: toast })
   document.addEventListener('keydown', (event) => {
     if (event.key === 'Escape' && !event.isComposing) pressEscape()

@@ -46,8 +46,8 @@ export function Dialogue({ page, place, number, sfx, onRead }: Props) {
       <p class="unseen" aria-live="polite">
         {page.speaker ? `${nameOf(page.speaker)}：${text}` : text}
       </p>
-      <button type="button" class="reading" aria-label="继续对话" ref={button} onClick={tap} />
-      <div aria-hidden="true" onClick={tap}>
+      <button type="button" class="reading" aria-label="继续对话" data-familiar ref={button} onClick={tap} />
+      <div aria-hidden="true" data-familiar onClick={tap}>
         <Box speaker={page.speaker} hint={complete ? '点击继续' : '点击显示完整句子'}>
           {characters.slice(0, count).join('')}
           <span class="untyped">{characters.slice(count).join('')}</span>

@@ -1,0 +1,114 @@
+/**
+ * What has only just come to lie under her finger does nothing until the finger has rested: whoever taps her way
+ * through a scene gives no answer that she has not read. One guard for touch, mouse and keys. A screen reader or a
+ * switch presses without any of them, and is always heard.
+ */
+import { afterNextFrame } from '../../runtime/clock'
+
+/** Longer than any rhythm in which she taps on without reading. */
+const FINGER_RESTS_MS = 550
+
+/** A touch that comes sooner after a change was meant for what lay there before. */
+const SHE_NOTICES_MS = 300
+
+const CONTROLS = 'button:enabled, a, summary, label, input:enabled'
+
+/** What does the same on every page, such as the way back, and fields, into which a touch only leads. */
+const ALWAYS_LISTENS = '[data-familiar], textarea, input:not([type="checkbox"], [type="radio"])'
+
+interface Touch {
+  from: number
+  until: number
+  /** Keys have none: they follow the focus. */
+  place?: [x: number, y: number]
+  found?: Element
+  /** What the found control then did, as far as its words tell, and whether it was held down. */
+  meaning?: string
+  pressed?: string | null
+}
+
+const cameAt = new WeakMap<Node, number>()
+/** All that had come by this moment listens. */
+let listensSince = 0
+let touch: Touch | undefined
+let touchBefore: Touch | undefined
+let isPressing = false
+
+export function guardFingers() {
+  new MutationObserver(noteArrivals).observe(document.body, { childList: true, subtree: true })
+  window.addEventListener('pointerdown', (event) => begin(event, [event.clientX, event.clientY]), true)
+  window.addEventListener('pointerup', end, true)
+  window.addEventListener('pointercancel', scroll, true)
+  window.addEventListener('keydown', press, true)
+  window.addEventListener('keyup', end, true)
+  window.addEventListener('click', judge, true)
+}
+
+/** They have come when she can see them, which on a slow phone is long after they were made. */
+function noteArrivals(changes: MutationRecord[]) {
+  const arrivals = changes.flatMap(({ addedNodes }) => [...addedNodes])
+  if (arrivals.length === 0) return
+  const note = (moment: number) => {
+    for (const node of arrivals) cameAt.set(node, moment)
+  }
+  note(Number.POSITIVE_INFINITY)
+  afterNextFrame(() => note(touchTime()))
+}
+
+/** By the clock with which the browser dates her touches. */
+const touchTime = () => new Event('').timeStamp
+
+function begin({ target, timeStamp: from }: Event, place?: Touch['place']) {
+  const found = controlAt(target)
+  if (!touch || from - touch.until >= FINGER_RESTS_MS) listensSince = from - SHE_NOTICES_MS
+  touchBefore = touch
+  touch = { from, until: from, place, found, meaning: meaningOf(found), pressed: found?.getAttribute('aria-pressed') }
+  isPressing = true
+}
+
+function end({ timeStamp }: Event) {
+  if (touch) touch.until = timeStamp
+}
+
+/** The touch became a swipe. */
+function scroll() {
+  touch = touchBefore
+  isPressing = false
+}
+
+function press(event: KeyboardEvent) {
+  if (event.key === 'Enter' || event.key === ' ') return begin(event)
+  // She finds her own way with the other keys, and means what she then presses.
+  touch = undefined
+}
+
+function judge(event: MouseEvent) {
+  const control = controlAt(event.target)
+  const isHers = isPressing
+  isPressing = false
+  if (!isHers || !touch || !control || control.closest(ALWAYS_LISTENS) || listens(control, touch)) return
+  event.preventDefault()
+  event.stopImmediatePropagation()
+  control.animate([{ opacity: 0.4 }, { opacity: 0.4, offset: 0.6 }, {}], FINGER_RESTS_MS)
+}
+
+const controlAt = (target: EventTarget | null) =>
+  target instanceof Element ? (target.closest(CONTROLS) ?? target) : undefined
+
+const meaningOf = (control?: Element) =>
+  (control?.getAttribute('aria-label') ?? control?.textContent)?.replace(/\d+/g, '')
+
+function listens(control: Element, { from }: Touch): boolean {
+  const isTappingOn = touchBefore && from - touchBefore.until < FINGER_RESTS_MS
+  if (isTappingOn && touchBefore && hasTakenItsPlace(control, touchBefore)) cameAt.set(control, touchBefore.until)
+  for (let node: Node | null = control; node; node = node.parentNode) {
+    if ((cameAt.get(node) ?? 0) > listensSince) return false
+  }
+  return true
+}
+
+/** Nothing new was drawn, but the list has moved up, a sheet has gone, or the same button now does another thing. */
+function hasTakenItsPlace(control: Element, { found, meaning, pressed, place }: Touch): boolean {
+  if (control === found) return meaning !== meaningOf(control) && pressed === control.getAttribute('aria-pressed')
+  return !place || control.contains(document.elementFromPoint(...place))
+}
