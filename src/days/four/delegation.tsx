@@ -12,7 +12,6 @@ import { openPrompt } from '../../phone/pieces/prompt'
 import { Tile } from '../../phone/pieces/tile'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { closeSheet } from '../../phone/sheets'
 import { toast } from '../../phone/toast'
 import { twoDigits } from '../../runtime/numbers'
 import { isReading } from '../../story/chat/reading'
@@ -58,7 +57,6 @@ export const delegation = segment('dayFourDelegation', {
   checkpoints: [UNLOCKED],
   beat(record, elapsed) {
     if (record.phase !== 'waiting' || !isReading(HG_ID) || !runsOut(record, elapsed)) return
-    closeSheet()
     narration.start(record, 'narration')
   },
   awaits: ({ phase }) => (phase === 'ready' ? APP : at('chat', HG_ID)),

@@ -3,7 +3,6 @@ import type { Cover } from '../../phone/director'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { saveNow } from '../../phone/session'
-import { closeSheet } from '../../phone/sheets'
 import { now } from '../../runtime/clock'
 import { captureStoryNode } from '../../story/checkpoints'
 import { amend, segment } from '../../story/segment'
@@ -26,12 +25,10 @@ export const motherCall = segment(onThePhone('motherCall'), {
   settle(call) {
     if (call.phase === 'waiting' && !call.dueAt && isOpen('home')) amend(call, { dueAt: inMs(RINGS_AFTER_MS) })
     if (call.noticePhase !== 'reunion' || hospitalPhone().reunionHope?.phase !== 'done') return
-    closeSheet()
     amend(call, { noticePhase: 'prompt' })
   },
   beat(call) {
     if (call.phase !== 'waiting' || !reached(call.dueAt)) return
-    closeSheet()
     amend(call, { phase: 'incoming', dueAt: undefined })
   },
   scene: coverOf,

@@ -4,7 +4,6 @@ import { bottleIn, eat, ITEM_EFFECTS } from '../../dorm/supplies/items'
 import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { closeSheet } from '../../phone/sheets'
 import { toast } from '../../phone/toast'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
@@ -34,7 +33,6 @@ export const noodleEvening = segment('noodleEvening', {
     waterConsumptionPending: false,
   },
   begin(evening) {
-    closeSheet()
     setClock(HOUR)
     amend(evening, { due: inMs(HOUR_CARD_MS), lied: state.story.foodCG?.choice === HIDES_HER_FOOD })
     if (bottleIn(state.game)) takeTheCup(evening)

@@ -5,7 +5,6 @@ import type { Cover } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { closeSheet } from '../../phone/sheets'
 import { clearAllNotices } from '../../story/notices'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
@@ -25,7 +24,6 @@ export const questionnaire = segment('questionnaire', {
   starts: () => state.story.eveningAnomalyComplete === true,
   defaults: { phase: 'waiting', question: 0, answers: {}, due: null, enteredAt: 0, cgIndex: 0 },
   begin(survey) {
-    closeSheet()
     enter(survey, 'waiting')
   },
   over: ({ phase }) => phase === 'done' || phase === 'dead',

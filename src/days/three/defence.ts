@@ -4,7 +4,6 @@ import { contactOf } from '../../phone/chats/records'
 import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { closeSheet } from '../../phone/sheets'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { isReading } from '../../story/chat/reading'
@@ -70,7 +69,6 @@ export const defence = segment('dayThreeLinDefense', {
 })
 
 function comeOver(defence: DefenceRecord) {
-  closeSheet()
   clearAllNotices()
   defenceScene.start(defence, 'intro')
 }

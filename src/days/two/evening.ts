@@ -11,7 +11,6 @@ import { openPrompt } from '../../phone/pieces/prompt'
 import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { closeSheet } from '../../phone/sheets'
 import { now } from '../../runtime/clock'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { writeLine } from '../../story/chat/lines'
@@ -49,12 +48,10 @@ const ONCE_READ: Record<Unread, (evening: EveningRecord) => void> = {
   departures: (evening) => amend(evening, { phase: 'removal-read', groupOpened: true }),
   'removal-read': removeTheNext,
   'group-read'(evening) {
-    closeSheet()
     setClock(A_BREAK.time)
     amend(evening, { phase: 'transition', remaining: HOUR_CARD_MS })
   },
   'help-read'(evening) {
-    closeSheet()
     reflection.start(evening, 'reflection')
   },
   'visit-wait': (evening) => amend(evening, { phase: 'visit' }),

@@ -7,7 +7,6 @@ import { openPrompt } from '../../phone/pieces/prompt'
 import type { GameState } from '../../phone/records'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { closeSheet } from '../../phone/sheets'
 import { toast } from '../../phone/toast'
 import { copy } from '../../runtime/json'
 import { type Checkpoint, captureStoryNode } from '../../story/checkpoints'
@@ -45,7 +44,6 @@ const midday = segment('dayTwoFreeAction', {
   starts: () => state.story.secondMorningMainReady === true,
   defaults: SECOND_AFTERNOON,
   begin(afternoon) {
-    closeSheet()
     const clues = copy(state.story.freeAction?.clues ?? [])
     amend(afternoon, { started: true, clues, cg: { script: 'intro', index: 0, decisions: {} } })
   },

@@ -3,7 +3,6 @@ import { Hum } from '../../dorm/pickup/panels'
 import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { closeSheet } from '../../phone/sheets'
 import { now } from '../../runtime/clock'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
@@ -32,7 +31,6 @@ export const visit = segment('dayTwoVisit', {
   starts: () => state.story.dayTwoEvening?.phase === 'visit',
   defaults: { scene: 'door408', index: 0, jiangAlive: true, done: false },
   begin(record) {
-    closeSheet()
     record.jiangAlive = state.story.dayTwoEvening?.jiangAlive === true
   },
   over: ({ done }) => done,

@@ -6,7 +6,6 @@ import { director } from '../../phone/director'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { playing, state } from '../../phone/session'
-import { closeSheet } from '../../phone/sheets'
 import { cartLines } from '../../phone/shop/cart'
 import { now } from '../../runtime/clock'
 import { writeLine } from '../../story/chat/lines'
@@ -86,7 +85,6 @@ function noticeHerInTheShop() {
 
 function goToBed(night: BedtimeRecord) {
   if (director.locked()) return
-  closeSheet()
   clearAllNotices()
   grantWaterIfPenniless()
   amend(night, { phase: 'dialogue', line: 0 })

@@ -2,7 +2,7 @@
  * The whole screen, from the bottom up: page, cover, banner, sheet, interlude, toast.
  * The keyboard meets the banner first.
  */
-import { useLayoutEffect } from 'preact/hooks'
+import { useLayoutEffect, useRef } from 'preact/hooks'
 import { afterNextFrame } from '../../runtime/clock'
 import { bubbleColour, skin } from '../chats/skin'
 import { isDaylight } from '../dates'
@@ -12,7 +12,7 @@ import { coverInSight, isHeld, pageOf, route } from '../navigation'
 import { classes } from '../pieces/classes'
 import { Contained } from '../pieces/contained'
 import { device, phone, playing, state } from '../session'
-import { closeSheet, sheet } from '../sheets'
+import { closeSheet, type Sheet, sheet } from '../sheets'
 import { slot } from '../slot'
 import { Banner } from './banner'
 import { Covers } from './covers'
@@ -39,6 +39,7 @@ export function Phone() {
   const inSecondSkin = !cover && skin() === 'paid' && pageOf(route().view)?.skinned
   const page = `${device.id} ${route().view} ${route().active}`
   const frame = useRestingFocus(page)
+  useSceneClosesSheet(playing ? cover : undefined)
   useLayoutEffect(() => afterNextFrame(loadTheSystemsFont), [])
   return (
     <div
@@ -76,6 +77,16 @@ export function Phone() {
       <Toast />
     </div>
   )
+}
+
+/** A scene that begins closes whatever she had open. A sheet that comes together with it stays. */
+function useSceneClosesSheet(scene: Cover | undefined) {
+  const drawn = useRef<{ key?: string; sheet?: Sheet }>({})
+  useLayoutEffect(() => {
+    const before = drawn.current
+    drawn.current = { key: scene?.key, sheet }
+    if (scene && scene.key !== before.key && sheet === before.sheet) closeSheet()
+  })
 }
 
 const herColours = () => ({

@@ -23,7 +23,7 @@ export const OUT_OF_HOSPITAL = '我今天出院了，这些天谢谢你们'
 
 const dischargeChoices = ['今天最好的消息！', '不用谢我们，大家都是自愿帮你的', '太好了，恭喜你']
 
-export const DISCHARGE: Scripts<DischargeRecord, DischargePhase, 'discharged' | 'answered' | 'looksUp'> = {
+export const DISCHARGE: Scripts<DischargeRecord, DischargePhase, 'discharged' | 'answered'> = {
   waiting: {
     lead: 3000,
     rows: [line('linqing', OUT_OF_HOSPITAL, { id: 'epilogue-023-discharge-lin', at: '11:08', cue: 'discharged' })],
@@ -40,7 +40,7 @@ export const DISCHARGE: Scripts<DischargeRecord, DischargePhase, 'discharged' | 
       dischargeChoices.map((label, value) => say(label, { next: 'cg-wait', cue: 'answered', value })),
     ),
   },
-  'cg-wait': { lead: 3000, cue: 'looksUp', next: 'cg' },
+  'cg-wait': { lead: 3000, next: 'cg' },
 }
 
 export const AT_THE_DESK: Steps<DischargePhase, 'decided', DischargeRecord> = {

@@ -3,7 +3,6 @@ import { contactOf } from '../../../phone/chats/records'
 import { turnTo } from '../../../phone/navigation'
 import { at } from '../../../phone/routes'
 import { phone, state } from '../../../phone/session'
-import { closeSheet } from '../../../phone/sheets'
 import { chatNotice } from '../../../story/chat/chat-notice'
 import { pacedChat } from '../../../story/chat/paced-chat'
 import { BY_PHASE, runsOut } from '../../../story/cursor'
@@ -54,7 +53,6 @@ export const calendar = segment(onThePhone('epilogueCalendar'), {
   beat(record, elapsed) {
     if (record.phase === 'waiting') {
       if (!runsOut(record, elapsed)) return
-      closeSheet()
       return amend(record, { phase: 'rolling', day: IN_HOSPITAL.first, remaining: FIRST_PAGE_MS })
     }
     if (!turnsTo(IN_HOSPITAL, record, elapsed)) return
@@ -65,7 +63,7 @@ export const calendar = segment(onThePhone('epilogueCalendar'), {
   },
 })
 
-const inTheRoomsChat = pacedChat<DischargeRecord, DischargePhase, 'discharged' | 'answered' | 'looksUp'>({
+const inTheRoomsChat = pacedChat<DischargeRecord, DischargePhase, 'discharged' | 'answered'>({
   prefix: 'epilogue-023-discharge',
   chat: 'room408',
   scripts: DISCHARGE,
@@ -76,7 +74,6 @@ const inTheRoomsChat = pacedChat<DischargeRecord, DischargePhase, 'discharged' |
       writeMothersTransfer()
     },
     answered: (record, choice) => amend(record, { choice: Number(choice) }),
-    looksUp: closeSheet,
   },
 })
 

@@ -10,7 +10,6 @@ import { Icon } from '../../../phone/pieces/icon'
 import type { GameState } from '../../../phone/records'
 import { at } from '../../../phone/routes'
 import { device, phone, redraw } from '../../../phone/session'
-import { closeSheet } from '../../../phone/sheets'
 import { pacedChat } from '../../../story/chat/paced-chat'
 import { runsOut } from '../../../story/cursor'
 import { amend, segment, within } from '../../../story/segment'
@@ -42,7 +41,6 @@ const epilogueFinishes = {
 }
 
 export function finishWith(outing: OutingRecord, finish: Finish) {
-  closeSheet()
   amend(outing, { finish, phase: 'ending', node: `finish-${finish}` })
 }
 

@@ -1,7 +1,6 @@
 /** The present is on its way; 林晴 thanks her for it, and two days later asks her out. */
 import { turnTo } from '../../../phone/navigation'
 import { at } from '../../../phone/routes'
-import { closeSheet } from '../../../phone/sheets'
 import { pacedChat } from '../../../story/chat/paced-chat'
 import { BY_PHASE, runsOut } from '../../../story/cursor'
 import { amend, segment } from '../../../story/segment'
@@ -25,7 +24,6 @@ const SPANS: Partial<Record<GiftPhase, Span>> = {
 }
 
 function turnTheCalendar(gift: GiftThanksRecord, phase: 'calendar20' | 'calendar22') {
-  closeSheet()
   amend(gift, { phase, day: SPANS[phase]?.first, remaining: FIRST_PAGE_MS })
 }
 

@@ -2,7 +2,6 @@
 import { balance } from '../../../phone/money'
 import { at } from '../../../phone/routes'
 import { redraw } from '../../../phone/session'
-import { closeSheet } from '../../../phone/sheets'
 import { playInteractionSound } from '../../../phone/sounds'
 import { toast } from '../../../phone/toast'
 import type { Checkpoint } from '../../../story/checkpoints'
@@ -157,7 +156,6 @@ export const outing = segment(onThePhone('epilogueMall'), {
   beat(record, elapsed) {
     if (record.node === 'tea-wait') redraw()
     if (record.phase !== 'post-wait' || !runsOut(record, elapsed)) return
-    closeSheet()
     evening.start(record, 'dinner-photo-done')
   },
 })

@@ -3,7 +3,6 @@ import { contactOf, lastMessage } from '../../../phone/chats/records'
 import { balance } from '../../../phone/money'
 import { isOpen, openChat } from '../../../phone/navigation'
 import { persist, redraw } from '../../../phone/session'
-import { closeSheet } from '../../../phone/sheets'
 import { toast } from '../../../phone/toast'
 import { chatNotice } from '../../../story/chat/chat-notice'
 import { writeLine } from '../../../story/chat/lines'
@@ -106,7 +105,6 @@ export function drive(taxi: TaxiRecord, elapsed: number) {
   if (secondsOf(taxi) === before) return redraw()
   setClock(taxiClock(taxi))
   if (taxi.elapsed === TRIP.ms) {
-    closeSheet()
     amend(taxi, { phase: 'arrived', replyPhase: null, arrivalScene: 'playing' })
   } else if (taxi.elapsed >= SHE_ASKS_AFTER_MS && !taxi.shared && !taxi.asked) {
     taxi.asked = true

@@ -4,7 +4,6 @@ import { secondTime } from '../../../dorm/survey/second-time'
 import { turnTo } from '../../../phone/navigation'
 import { at } from '../../../phone/routes'
 import { keepDraft, redraw, state } from '../../../phone/session'
-import { closeSheet } from '../../../phone/sheets'
 import { playNotificationSound } from '../../../phone/sounds'
 import { now } from '../../../runtime/clock'
 import { copy } from '../../../runtime/json'
@@ -32,7 +31,6 @@ export const application = segment('dayThreeSurvey', {
   begin(form) {
     form.date = state.system.date
     setClock('09:00')
-    closeSheet()
     clearAllNotices()
     turnTo(at('home'))
     captureStoryNode(DEMANDED.id)
