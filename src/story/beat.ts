@@ -3,6 +3,7 @@ import { director } from '../phone/director'
 import { playing } from '../phone/session'
 import { every, now } from '../runtime/clock'
 import { storeCheckpoints } from './checkpoints'
+import { giveWay } from './giving-way'
 import { ask, beginSegments, storyEndingOwner } from './segment'
 import { rebaseStoryClocks } from './time'
 
@@ -26,12 +27,13 @@ export function startBeat() {
 }
 
 export function resume() {
-  if (playing && !document.hidden) ask((asked, record) => asked.resumed?.(record))
+  if (playing && !document.hidden && !giveWay()) ask((asked, record) => asked.resumed?.(record))
 }
 
 export function resumeWhenSheIsBack() {
   document.addEventListener('visibilitychange', resume)
   for (const event of ['pageshow', 'focus', 'android-game-resume']) window.addEventListener(event, resume)
+  window.addEventListener('storage', giveWay)
 }
 
 /** For the one segment that keeps this record, time passes at a stroke. */

@@ -3,7 +3,7 @@ import { director } from '../phone/director'
 import { resumable, stopLookingAside, turnTo } from '../phone/navigation'
 import { applyPermanentStorySettings } from '../phone/preferences'
 import type { GameState, PlayerProfile } from '../phone/records'
-import { phone, putOffSaving, replaceGame, saveNow, startPlaying, state, stopPlaying } from '../phone/session'
+import { phone, putOffSaving, replaceGame, saveNow, state, stopPlaying } from '../phone/session'
 import { closeSheet, openSheet } from '../phone/sheets'
 import { silence } from '../phone/sounds'
 import { toast } from '../phone/toast'
@@ -12,6 +12,7 @@ import { afterNextFrame, now } from '../runtime/clock'
 import { resume } from './beat'
 import { takeLinesAsRead } from './chat/reading'
 import { type ChoiceNodeRecord, captureStoryNode, checkpointOf } from './checkpoints'
+import { giveWay, takeTheGameUp } from './giving-way'
 import { takeNoticesAsRung } from './notices'
 import { completed, continuableGame, discardSavedGame, freshGame, gameAtCheckpoint } from './saving'
 import { ask } from './segment'
@@ -26,7 +27,7 @@ export function initializeChapter(profile: PlayerProfile | null) {
 export function startNewGame(profile: PlayerProfile) {
   initializeChapter(profile)
   state.story.started = true
-  startPlaying()
+  takeTheGameUp()
   saveNow()
 }
 
@@ -55,13 +56,14 @@ export function loadStoryNode(id: string): boolean {
 
 /** The game waits for "继续上次游戏". */
 export function returnToTitle() {
-  saveNow()
   closeSheet()
+  saveNow()
   stopPlaying()
 }
 
 /** After a death, or out of a scene that hangs: the game is over for good. Its checkpoints remain. */
 export function abandonGame() {
+  if (giveWay()) return
   stopPlaying()
   initializeChapter(state.profile)
   try {
@@ -89,7 +91,7 @@ function restore(game: GameState) {
   const savedAt = game.timeline?.snapshotAt
   if (typeof savedAt === 'number') rebaseStoryClocks(game.story, now() - savedAt)
   putInPlace(game)
-  startPlaying()
+  takeTheGameUp()
   ask((asked, record) => asked.restored?.(record))
   turnTo(resumable(phone.story.route))
   resume()

@@ -10,10 +10,10 @@ import { ChoiceNodeStorage } from '../runtime/archive'
 import { copy, type Fields, isRecord, partsOfFrozen } from '../runtime/json'
 import { type Assembled, assemble } from '../runtime/packing'
 import { SaveSchema } from '../runtime/schema'
-import { readSetting } from '../runtime/settings'
 import { signal } from '../runtime/signal'
 import { GameStorage, saveKey } from '../runtime/storage'
 import type { ChoiceNodeRecord } from './checkpoints'
+import { giveWay } from './giving-way'
 import { bringUpToDate, countOfRepairs, type KeptAt } from './repairs'
 import { ownerOf, segments } from './segment'
 import { stampTimeline } from './timeline'
@@ -71,15 +71,9 @@ export function completed(stored: unknown, checkpoint?: KeptAt): GameState {
   return game
 }
 
-/** The game as this page last saved it. */
-let lastSaved: Assembled | undefined
-
-/**
- * For a page that may be about to close. If nothing has changed, there is only the time to note, and that is not worth
- * writing over a game that another tab has played on meanwhile.
- */
+/** On the title menu there may be nothing new, and the settings of another tab are not to be written over. */
 export function saveBeforeLeaving() {
-  if (hasUnsavedChanges() || (playing && readSetting(continueKey()) === lastSaved?.text)) saveNow()
+  if (playing || hasUnsavedChanges()) saveNow()
 }
 
 /** Told after each save of a running game, whether or not the store took it. */
@@ -87,12 +81,12 @@ export const saved = signal()
 
 /** Outside the story only the settings are written: the stored game stays as she left it. */
 export function save() {
+  if (giveWay()) return
   attempt(() => savePermanentStorySettings(state))
   if (!playing) return
   director.settle()
   stampTimeline(state)
   const text = textOf(state)
-  lastSaved = text
   attempt(() => GameStorage.setItem(saveKey(), text))
   attempt(() => GameStorage.setItem(continueKey(), text))
   saved.tell()

@@ -5,21 +5,26 @@ import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/walkthroughs'
 import { openGame, type Player } from '../player'
 import { stored } from '../progress/legacy'
 import { walk } from '../walk'
-import { atLeisure, continueWith, newPlayer, stateOf } from '../walks'
+import { atLeisure, continueWith, newPlayer, startNewGame, stateOf } from '../walks'
 
 const troubleOf = (she: Player) => she.errors.splice(0).map((error) => error.split(':')[0])
 
-test('a forgotten tab does not write over the game that another has played on', async () => {
-  const forgotten = await newPlayer()
+test('a forgotten tab gives way to the one in which she has played on, and one at the title asks before it starts over', async () => {
+  const waiting = await openGame()
+  const forgotten = await openGame({ store: waiting.store, seed: 2 })
+  await startNewGame(forgotten)
   await walk(forgotten, [...ROOM_408.slice(0, -3), { until: '我等会没空诶' }])
   await forgotten.wait(1000)
-  const she = await openGame({ store: forgotten.store })
+  const she = await openGame({ store: waiting.store, seed: 3 })
   await walk(she, ['继续上次游戏', ...ROOM_408.slice(-3)])
   await she.wait(1000)
   const saved = she.store.get('nerrowin-v1-continue')
-  await forgotten.wait(5000)
+  await forgotten.inPage((window) => window.dispatchEvent(new window.Event('focus')))
+  expect(await forgotten.text()).toContain('这局游戏已在别处继续')
   await forgotten.reload()
   expect(she.store.get('nerrowin-v1-continue')).toBe(saved)
+  await waiting.tap('开始新游戏')
+  expect(await waiting.text()).toContain('当前剧情进度将重新开始')
 })
 
 test.each<[string, string[], (game: GameState) => unknown]>([

@@ -3,8 +3,8 @@ import type { Cover } from '../../phone/director'
 import { Button } from '../../phone/pieces/button'
 import { Front } from '../../phone/pieces/front'
 import { openPrompt } from '../../phone/pieces/prompt'
-import { state } from '../../phone/session'
 import { continueGame } from '../run'
+import { continuableGame } from '../saving'
 import { createPlayer } from './creation'
 import { askedToChooseAgain, pageBeforeTheMenu } from './outside'
 import './title.css'
@@ -38,7 +38,7 @@ const TitleMenu = () => (
     </header>
     <p class="advice">{'建议开启声音并搭配推荐歌单游玩\n以获得更完整的沉浸体验'}</p>
     <nav>
-      <Button onClick={state.story.started ? askBeforeStartingOver : createPlayer}>开始新游戏</Button>
+      <Button onClick={startOver}>开始新游戏</Button>
       <Button quiet onClick={askedToChooseAgain.tell}>
         再一次抉择
       </Button>
@@ -54,10 +54,13 @@ const TitleMenu = () => (
   </section>
 )
 
-const askBeforeStartingOver = () =>
+/** She may have played on in another tab since this menu was drawn. */
+function startOver() {
+  if (!continuableGame()) return createPlayer()
   openPrompt({
     title: '开始新游戏？',
     lines: ['当前剧情进度将重新开始，已到达的抉择节点会保留。'],
     lit: ['确认重新开始', createPlayer],
     quiet: ['取消'],
   })
+}

@@ -1,0 +1,31 @@
+/**
+ * She may have the game open in several tabs, but only one plays it: the one in which she took it up last. Any other
+ * gives way before it goes on or writes, or it would put back the game that it remembers.
+ */
+import { openPrompt } from '../phone/pieces/prompt'
+import { playing, startPlaying, stopPlaying } from '../phone/session'
+import { readSetting, writeSetting } from '../runtime/settings'
+import { saveKey } from '../runtime/storage'
+
+const key = () => `${saveKey()}-played-by`
+
+let mark: string
+
+export function takeTheGameUp() {
+  mark = Math.random().toString(36).slice(2)
+  writeSetting(key(), mark)
+  startPlaying()
+}
+
+/** True when this tab has had to stop. A store that was emptied has no other player. */
+export function giveWay(): boolean {
+  const latest = readSetting(key())
+  if (!playing || !latest || latest === mark) return false
+  stopPlaying()
+  openPrompt({
+    title: '这局游戏已在别处继续',
+    lines: ['你在另一个页面里玩得更远。这里停下，免得盖掉那边的进度。', '点“继续上次游戏”，从最新的地方接着玩。'],
+    lit: ['知道了'],
+  })
+  return true
+}
