@@ -65,7 +65,7 @@ const DOZING: Step[] = [...two.KNITTING, ...SLEEP, ...SLEEP, ...SLEEP, ...SLEEP,
 /** She eats nothing in the break. */
 const toTheSecondReport = (request: string): Step[] => [
   ...[...SECOND_PICKUP, ...two.TO_THE_BREAK],
-  ...[/^自由探索$/, request, '我想分一些给她们'],
+  ...[/^自由探索$/, request, '我想分一些给她'],
 ]
 
 const AFTER_A_WRONG_VOTE: Step[] = [...reporting('孟舒'), '移出群聊', ...LYING_DOWN]

@@ -1,5 +1,7 @@
 /** 18:09: sixteen people fewer, and somebody asks for a biscuit. */
 import { PEOPLE, type PersonId } from '../../cast/people'
+import { added } from '../../dorm/help-group'
+import { state } from '../../phone/session'
 import { line, type Row, type Scripts } from '../../story/chat/rows'
 import { choice, say } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
@@ -57,11 +59,28 @@ export const A_BREAK = { time: '18:30', outlook: '你有20s可以选择进食/�
 
 const fork = (script: EveningScript, title: string) => ({ id: `tree-day2-${script}`, title, chat: 'linqing' }) as const
 
+/** In 316 there are two of them, or only 周茉. */
+const isJiangThere = () => state.story.dayTwoEvening?.jiangAlive === true
+const of316 = (text: string) => (isJiangThere() ? text : text.replace('她们', '她'))
+const about316 = (text: string, next: EveningScript) => ({
+  next,
+  get label() {
+    return of316(text)
+  },
+})
+
 const tellsHer = (ownStores: string): Row[] => [
   line('me', '晴，有件事，我打字跟你说', { forceTap: true }),
-  line('me', '316来找我了，周茉两天多没吃东西'),
+  line('me', isJiangThere() ? '江晓刚发消息来，周茉两天多没吃东西了' : '周茉刚发消息来，她两天多没吃东西了'),
   line('me', ownStores),
 ]
+
+const hasWater = () => state.game.inventory.some(({ name, quantity }) => name === '矿泉水' && quantity > 0)
+
+const UNDER_THE_WARNING = added('day2-floors', [
+  line('heyu', '我在窗边晾袜子，往下看了半天，连只猫都没有！'),
+  line('shen', '名单我对了三遍，漏了谁一定跟我说一声'),
+])
 
 export const EVENING: Scripts<EveningRecord, EveningScript, 'warned' | 'asked' | 'offered'> = {
   eveningFloorWarning: {
@@ -70,10 +89,11 @@ export const EVENING: Scripts<EveningRecord, EveningScript, 'warned' | 'asked' |
       line('shen', '楼层混乱的事情大家应该已经发现了'),
       line('shen', '大家今天更要注意规则，凡事都要小心'),
       line('songyan', '刚看了校园墙的人数，一下午少了十几个'),
-      line('songyan', '光是走错门，走不掉这么多，我看是有人把她们约进了电梯'),
+      line('songyan', '光是楼层乱了，少不了这么多，我看是有人把她们约进了电梯'),
       line('songyan', '不敢一个人坐，就得找伴，学生会等的就是这个'),
       line('yeshu', '照这么下去，我们普通生会不会根本没机会了呀'),
     ],
+    inserts: { 6: () => UNDER_THE_WARNING },
     cue: 'warned',
   },
 
@@ -113,16 +133,16 @@ export const EVENING: Scripts<EveningRecord, EveningScript, 'warned' | 'asked' |
 
   eveningLinFood: {
     chat: 'linqing',
-    rows: tellsHer('我这儿还剩一点吃的'),
+    rows: () => tellsHer('我这儿还剩一点吃的'),
     choice: choice(fork('eveningLinFood', '背包还有食物 · 与林晴商量'), [
-      say('我想分一些给她们', { next: 'eveningLinGive' }),
+      about316('我想分一些给她们', 'eveningLinGive'),
       say('我是想分，但还是有点担心后面不够', { next: 'eveningLinWorry' }),
     ]),
   },
   eveningLinGive: {
     chat: 'linqing',
-    rows: [
-      line('me', '我想分一些给她们'),
+    rows: () => [
+      line('me', of316('我想分一些给她们')),
       line('linqing', '分完你吃什么'),
       line('me', '少吃两口嘛，又饿不坏'),
       line('linqing', '你的留着'),
@@ -148,14 +168,18 @@ export const EVENING: Scripts<EveningRecord, EveningScript, 'warned' | 'asked' |
 
   eveningLinEmpty: {
     chat: 'linqing',
-    rows: tellsHer('可我自己也没吃的了'),
+    rows: () => tellsHer(hasWater() ? '可我自己就剩水了，吃的一口都没有' : '可我自己也没吃的了'),
     choice: choice(fork('eveningLinEmpty', '背包没有食物 · 与林晴商量'), [
       say('我们要不帮忙问问其他人？', { next: 'eveningLinAskOthers' }),
-      say('我不知道该怎么帮她们', { next: 'eveningLinUnsure' }),
+      about316('我不知道该怎么帮她们', 'eveningLinUnsure'),
     ]),
   },
   eveningLinAskOthers: { chat: 'linqing', rows: [line('me', '我们要不帮忙问问其他人？')], next: 'eveningLinSnacks' },
-  eveningLinUnsure: { chat: 'linqing', rows: [line('me', '我不知道该怎么帮她们')], next: 'eveningLinSnacks' },
+  eveningLinUnsure: {
+    chat: 'linqing',
+    rows: () => [line('me', of316('我不知道该怎么帮她们'))],
+    next: 'eveningLinSnacks',
+  },
   eveningLinSnacks: {
     chat: 'linqing',
     rows: [

@@ -1,5 +1,6 @@
 /** What is said on the second afternoon. Every row bears the time at which its action began. */
 import { ending, type Talks } from '../../dorm/free-action/talks'
+import { added } from '../../dorm/help-group'
 import { branch, line, typing } from '../../story/chat/rows'
 import { say } from '../../story/choices'
 import { hasDone, knowsOfTheWarning, type OUTCOMES } from './free-action.script'
@@ -138,7 +139,7 @@ const WITHOUT_JIANG: Talks<
   },
   d2publicYelinAfter: {
     inserts: {
-      5: () => [{ ...line('wen', '说不清楚的人，被多问两句也是应该的吧'), id: 'group-addition-day2-yelin-0' }],
+      5: () => added('day2-yelin', [line('wen', '说不清楚的人，被多问两句也是应该的吧')]),
     },
     ...endsWith('d2publicYelin', [
       line('yelin', '私下问完不够，还搬到群里来？'),
@@ -146,8 +147,8 @@ const WITHOUT_JIANG: Talks<
       line('mengshu', '不熟的话，她为什么偏偏提你呢？'),
       line('yelin', '我哪知道'),
       line('yelin', '她说没说过，不就凭你一张嘴'),
-      line('mengshu', '她怎么告诉我的，我就怎么转述'),
-      line('mengshu', '我本来都没打算在群里讲'),
+      line('mengshu', '她怎么说，我就怎么转述，这也有错？'),
+      line('mengshu', '我本来都没打算在群里讲，是谁搬出来的？'),
       line('mengshu', '编这个对我有什么好处，你觉得呢'),
       line('yeshu', '早上周茉哭成那样，叶琳好像一点都不意外呀'),
       line('yelin', '不陪着哭就是学生会？'),
@@ -226,7 +227,7 @@ const WITH_JIANG: Talks<
       line('mengshu', '我冒充？你听谁说的？'),
       line('jiang', '先回答，有还是没有'),
       line('mengshu', '昨天主动来找我，说信得过我的，不也是你吗？'),
-      line('jiang', '昨天的结果有问题，我被它误导了'),
+      line('jiang', '是我，我先把林晴错当成学生会，再把你错当成普通生'),
       line('mengshu', '原来你的查询还会出错，那今天这次呢？'),
       line('jiang', '今天这次，我能确定'),
     ],
@@ -243,7 +244,7 @@ const WITH_JIANG: Talks<
   d2publicHelp: endsWith('d2publicHelp', [
     line('me', '她是听我说的'),
     line('me', '孟舒昨晚加我，说自己是档案员，查出江晓是学生会'),
-    line('me', '今天一早又来，说戚悦是被江晓报复的'),
+    line('me', '今天一早又来，话里话外都说戚悦是江晓害的'),
     line('me', '孟舒，这两段话，你要我一句一句贴出来吗？'),
     line('jiang', '我没有报复过任何人'),
     line('jiang', '既然你也是档案员，那你说，每天几点开始查？'),
@@ -252,7 +253,7 @@ const WITH_JIANG: Talks<
     line('jiang', '我问完了，今晚填谁，大家自己决定'),
   ]),
   d2publicSilent: endsWith('d2publicSilent', [
-    line('mengshu', '昨天的不算，今天的才算'),
+    line('mengshu', '昨天的不算，今天的才算，谁定的？'),
     line('mengshu', '那明天是不是又该说，今天的也有问题？'),
     line('mengshu', '还有你那位普通生，怎么不出来说句话呢'),
     line('mengshu', '总不会根本没有这个人，对吧'),

@@ -68,7 +68,7 @@ export const THE_WAY_BACK: Steps<SecondPickupPhase, LiftCue, SecondPickup> = {
     picture: CORRIDOR,
     rows: ({ floorSelected }) => [
       `你和林晴来到了${floorSelected}楼。`,
-      '走廊两边一共九间宿舍，门都关着。',
+      '电梯口这一段有九间宿舍，门都关着。',
       '你挨个看过去，门牌号也是乱的。',
     ],
     next: 'd2-corridor-choice',

@@ -14,6 +14,7 @@ export interface LinqingAsksRecord {
   due: number | null
   decisions: Partial<Record<AfterTheQuarrel, number>>
   messageTime: string
+  readStarted?: boolean
 }
 
 declare module '../../phone/records' {
@@ -30,6 +31,8 @@ export function hasLinqingAQuestion(): boolean {
 
 export const HER_QUESTION: Scripts<LinqingAsksRecord, AfterTheQuarrel, 'ends'> = {
   linAfterIntro: {
+    // Until she has opened the chat, the banner keeps the question.
+    arrives: 'once-opened',
     rows: [line('linqing', '江晓什么时候跟你说的'), line('linqing', '让你小心我那句')],
     choice: { options: [say('昨天上午', { next: 'linAfterWhen' })] },
   },

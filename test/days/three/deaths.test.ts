@@ -17,7 +17,7 @@ const TO_THE_LAST_PAGE: Step[] = [/校园通已更新|^点击查看$/, /^继续$
 test('who has not eaten sees what the night has cost her, and no more of the day', THREE_DAYS, async () => {
   const she = await morningOf(2)
   const fasting = DAY_TWO.filter((step) => !/使用/.test(String(step))).map((step) =>
-    step === '我们要不帮忙问问其他人？' ? '我想分一些给她们' : step,
+    step === '我们要不帮忙问问其他人？' ? '我想分一些给她' : step,
   )
   await walk(she, [...fasting, ...TO_THE_LAST_PAGE, { until: '已解锁结局 013' }])
   expect((await stateOf(she)).system).toMatchObject({ date: '2045-09-10', time: '08:56' })

@@ -56,6 +56,8 @@ test('the school’s news waits for her parcel, and the group’s until she has 
 })
 
 const IN_PRIVATE = ['私聊孟舒', '为什么要打听江晓']
+/** Her banner goes on asking. */
+const LEAVING_HER_WAITING: Step[] = [{ until: HER_QUESTION }, goHome, (she) => she.wait(30_000)]
 const TURNED_ROUND = ['在群里公开质疑孟舒', '你就不怕我跟江晓是一伙的？']
 
 test.each([
@@ -66,7 +68,7 @@ test.each([
   { result: 'voteOutcome', steps: [...TURNED_ROUND, '编动机'] },
   {
     result: 'publicSuccess',
-    steps: [...PRESSING_MENGSHU, '保孟舒', HER_QUESTION, '因为我不觉得你会害我'],
+    steps: [...PRESSING_MENGSHU, '保孟舒', ...LEAVING_HER_WAITING, HER_QUESTION, '因为我不觉得你会害我'],
     mengshu: 50,
     trust: 5,
     doomed: true,
@@ -127,6 +129,6 @@ test('the evening’s removals and requests wait for her, and drinks are no food
   await she.tap('没有也没关系')
   await she.wait(2000)
   expect(await she.text()).toContain('刚才她想下床')
-  await walk(she, ['我不知道该怎么帮她们', { until: '正在前往3楼' }])
+  await walk(she, ['我不知道该怎么帮她', { until: '正在前往3楼' }])
   expect(await she.sounds()).toContainEqual(expect.stringContaining('elevator-descent'))
 })

@@ -71,6 +71,6 @@ export const DAY_TWO_WITHOUT_JIANG: Step[] = [
   ...TO_THE_BREAK,
   /^自由探索$/,
   '在吗',
-  '我想分一些给她们',
+  '我想分一些给她',
   ...SECOND_NIGHT,
 ]
