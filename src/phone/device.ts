@@ -46,7 +46,7 @@ export interface Device {
   /** A continued game opens on a profile or its moments too, and not on the page before them. */
   resumesInPlace?: true
   /** Where its apps put a thing in other words than the usual ones. */
-  wording?: Partial<Record<'noCalls' | 'noOrders' | 'noExpenses' | 'noteIsKept', string>>
+  wording?: Partial<Record<'noOrders' | 'noExpenses' | 'noteIsKept', string>>
 }
 
 export const CAMPUS_PHONE: Device = {

@@ -2,7 +2,7 @@
 import { pauseMedia, playMedia } from '../runtime/clock'
 import { director } from './director'
 import { mirrorSoundSettings, mobileSounds, type SoundSettings, storeSoundSettings } from './preferences'
-import { persist, playing, state } from './session'
+import { persist, phone, playing, state } from './session'
 
 const FROM_A_PERSON = 'assets/audio/message-notification-v1.wav'
 const FROM_THE_SYSTEM = 'assets/audio/system-unlock-v1.wav'
@@ -84,6 +84,8 @@ export function changeSoundSettings(change: Partial<SoundSettings>) {
   if (!mayRing()) stopRinging()
   for (const audio of ringing) audio.volume = mobileSounds.ringtoneVolume / 100
   mirrorSoundSettings(state)
+  // She may have another phone in her hand by now.
+  phone.system.silent = mobileSounds.silent
   persist()
 }
 

@@ -108,5 +108,5 @@ export const HOSPITAL_PHONE: Device = {
   tellsTheDate: true,
   escapesStepwise: true,
   resumesInPlace: true,
-  wording: { noCalls: '暂未连接通话服务。', noOrders: '暂无订单', noExpenses: '暂无消费记录', noteIsKept: '自动保存' },
+  wording: { noOrders: '暂无订单', noExpenses: '暂无消费记录', noteIsKept: '自动保存' },
 }

@@ -3,7 +3,6 @@ import { director } from '../director'
 import { Touch } from '../pieces/button'
 import { Head } from '../pieces/page'
 import { openPrompt } from '../pieces/prompt'
-import { device } from '../session'
 import { showChatOptions } from './chat-options'
 import { ComposerBar } from './composer'
 import { Face } from './faces'
@@ -24,8 +23,8 @@ export function ChatPage({ active }: { active: string | null }) {
           {contact.name}
           <small>{contact.status}</small>
         </h1>
-        <Touch label="语音通话" icon="phone" disabled={held} onClick={() => noCall('语音通话', NO_VOICE)} />
-        <Touch label="视频通话" icon="video" disabled={held} onClick={() => noCall('视频通话', NO_VIDEO)} />
+        <Touch label="语音通话" icon="phone" disabled={held} onClick={() => noCall('语音通话')} />
+        <Touch label="视频通话" icon="video" disabled={held} onClick={() => noCall('视频通话')} />
         <Touch label="更多选项" icon="more" disabled={held} onClick={() => showChatOptions(contact.id)} />
       </Head>
       <MessageList contact={contact} listEnd={listEnd} typing={composer?.typing} />
@@ -35,12 +34,4 @@ export function ChatPage({ active }: { active: string | null }) {
   )
 }
 
-const NO_VOICE = '当前为界面演示，暂未连接通话服务。'
-const NO_VIDEO = '当前为界面演示，暂未连接视频服务。'
-
-const noCall = (title: string, reason: string) =>
-  openPrompt({
-    title,
-    lines: [device.wording?.noCalls ?? reason],
-    lit: ['返回聊天'],
-  })
+const noCall = (title: string) => openPrompt({ title, lines: ['暂未连接通话服务。'], lit: ['返回聊天'] })

@@ -70,8 +70,19 @@ export const Settings = () => (
   </Page>
 )
 
+/** Without it she hears neither ringtones nor things. */
+export const SilentMode = () => (
+  <Switch
+    icon="mute"
+    label="静音模式"
+    on={mobileSounds.silent}
+    onChange={(silent) => changeSoundSettings({ silent })}
+  />
+)
+
 const Ringtone = () => (
   <>
+    <SilentMode />
     <Switch
       icon="bell"
       label="消息通知铃声"

@@ -181,6 +181,15 @@ test('the three tracks follow the story, and none plays once she has switched th
   expect(await tracksOf(quiet)).toEqual([])
 })
 
+test('who has muted the campus phone finds out why there is no music, and unmutes it there', async () => {
+  const store = new Map([['nerrowin-phone-settings-v1', '{"silent":true}']])
+  const she = await bothAwake(await openGame({ store }))
+  await walk(she, [/^背景音乐/, { until: '手机静音时听不到音乐' }])
+  await she.tap('静音模式')
+  await walk(she, [goHome, ...TO_THE_MALL])
+  expect((await she.sounds()).join()).toContain('honey-lemon')
+})
+
 test('the main road runs to the last card; back at the door she sees the other outfit', async () => {
   const she = await morningOf(5)
   await walk(she, [...THE_CALL, '确认', ...TO_THE_BLUSH], { looks: () => she.wait(100) })

@@ -7,6 +7,7 @@ import { Panel } from '../../../phone/pieces/panel'
 import { mobileSounds } from '../../../phone/preferences'
 import { persist, redraw, state } from '../../../phone/session'
 import { Slider, Switch } from '../../../phone/settings/controls'
+import { SilentMode } from '../../../phone/settings/settings'
 import { OverTheScreen } from '../../../phone/shell/phone'
 import { every, now, pauseMedia, playMedia } from '../../../runtime/clock'
 import { saveKey } from '../../../runtime/keys'
@@ -160,6 +161,7 @@ function change(setting: Partial<typeof bgmSettings>) {
 const MusicApp = () => (
   <Page title="背景音乐">
     <Panel>
+      <SilentMode />
       <Switch icon="music" label="背景音乐" on={bgmSettings.enabled} onChange={(enabled) => change({ enabled })} />
       <Slider
         icon="volume"
@@ -171,5 +173,6 @@ const MusicApp = () => (
         onMove={(volume) => change({ volume })}
       />
     </Panel>
+    {mobileSounds.silent && <p class="footnote">手机静音时听不到音乐</p>}
   </Page>
 )
