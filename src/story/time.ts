@@ -21,54 +21,13 @@ export const inMs = (ms: number) => now() + ms
 export const reached = (deadline: number | null | undefined) =>
   typeof deadline === 'number' && deadline > 0 && now() >= deadline
 
-/** The names under which records keep their deadlines. A restore moves these on by the time that has passed. */
-const STORY_RUNNING_CLOCKS = new Set([
-  'due',
-  'deadline',
-  'inviteDue',
-  'productDue',
-  'groupDue',
-  'healthUnlockDue',
-  'nightDue',
-  'reactionDue',
-  'nextGrowth',
-  'nextPostAt',
-  'nsGrowthAt',
-  'surveySoundDue',
-  'firstDeathReadyAt',
-  'homeReadyAt',
-  'readyAt',
-  'reportReadyAt',
-  'soloChoicesReadyAt',
-  'blackUntil',
-  'exploreUntil',
-  'transitionUntil',
-  'morningTransitionUntil',
-  'readUntil',
-  'waterNoticeAt',
-  'waterNoticeDeadline',
-  'identityAt',
-  'identityFallbackAt',
-  'warningAt',
-  'accountStartedAt',
-  'friendRequestedAt',
-  'enteredAt',
-  'startedAt',
-  'lifeDue',
-  'walletNoticeDue',
-  'reactionStartedAt',
-  'closeAt',
-  'coreExpandedAt',
-  'waterPurchaseCgDue',
-])
-
-/** Smaller numbers under those names are durations or counts. */
+/** In the story's records, a number from here on is a moment on the clock, and a smaller one a duration or a count. */
 const LEAST_MOMENT = 1e11
 
+/** Moves every moment that a record holds, so that what it waits for is as far away as before. */
 export function rebaseStoryClocks(record: object, offset: number) {
   for (const [key, value] of Object.entries(record)) {
-    const runs = STORY_RUNNING_CLOCKS.has(key) || (key === 'at' && 'who' in record && !!record.who)
-    if (runs && typeof value === 'number' && value > LEAST_MOMENT) Object.assign(record, { [key]: value + offset })
+    if (typeof value === 'number' && value > LEAST_MOMENT) Object.assign(record, { [key]: value + offset })
     else if (typeof value === 'object' && value !== null) rebaseStoryClocks(value, offset)
   }
 }

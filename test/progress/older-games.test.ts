@@ -34,7 +34,7 @@ const reads = (until: string | RegExp) => ({ until })
 
 // biome-ignore format: where it was saved, the checkpoint nearest to that, how its records stood, and how she goes on
 test.each<[string, string, Record<string, object>, Step[]]>([
-  ['as 温宁 turns to the group', 'day1-free-action-start', freeRun({ id: 'wen', phase: 'group-wait', script: 'wenPublic', index: 1, chat: 'girls2-help' }), [reads('有啊，怎么了')]],
+  ['as 温宁 turns to the group', 'day1-free-action-start', freeRun({ id: 'wen', phase: 'group-wait', script: 'wenPublic', index: 1, chat: 'girls2-help' }), [reads('有啊！！吃日料那天还穿了')]],
   ['at the end of a talk', 'day1-free-action-start', freeRun({ id: 'wen', phase: 'finish-wait', result: 'wenPublic', script: 'wenPublic', index: 18, chat: 'girls2-help' }), [reads('13:00')]],
   ['as she lies down for an hour', 'day1-free-action-start', freeRun({ id: 'd2sleep', phase: 'page' }), ['睡一觉', reads('13:00')]],
   ['with a reply waiting that no script knows', 'day1-free-action-start', { ...freeRun({ id: 'cheng', phase: 'script', script: 'chengEvidence', index: 0, chat: 'girls2-help' }), pendingPlayerReply: { 'girls2-help': { text: '…', token: 'gone' } } }, [reads('论坛截图')]],

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
+import { awake } from '../days/hospital/walks'
 import { ROOM_408 } from '../days/walkthroughs'
 import { openGame, type Player } from '../player'
 import { checkpointsIn, stored } from '../progress/legacy'
@@ -9,6 +10,7 @@ import { walk } from '../walk'
 import { continueWith, newPlayer, reloadAndContinue, stateOf } from '../walks'
 
 const AT_THE_CHOICE = ROOM_408.slice(0, -3)
+const AN_HOUR = 60 * 60_000
 
 test.each<[string, (game: GameState) => unknown]>([
   ['lacks whole records', (game) => Object.assign(game, { game: undefined, accent: null, preferences: null })],
@@ -37,6 +39,19 @@ test('the one waiting reply of an earlier save does not stay in the way', async 
     asTheLastVersionSavedIt(game)
   })
   expect((await stateOf(she)).story.pendingPlayerReply).toEqual({})
+})
+
+test('what an old save waits for is as far away as it was', async () => {
+  const she = await awake(await openGame(), '019')
+  await she.wait(1000)
+  await continueWith(she, ({ timeline, story: { dayFourSleep } }) => {
+    const call = dayFourSleep?.phone?.motherCall
+    Object.assign(timeline ?? {}, { snapshotAt: Number(timeline?.snapshotAt) - AN_HOUR })
+    Object.assign(call ?? {}, { dueAt: Number(call?.dueAt) - AN_HOUR })
+  })
+  await she.wait(1800)
+  expect(await she.text()).not.toContain('正在呼叫')
+  await she.waitFor('正在呼叫', 400)
 })
 
 test('while the host pauses the game no line comes, and the last one is already saved', async () => {
