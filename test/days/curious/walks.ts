@@ -6,11 +6,12 @@ import { bothAwake, EPILOGUE } from '../hospital/epilogue-walks'
 import { awake } from '../hospital/walks'
 import { FIRST_DAY } from '../one/walks'
 import { THIRD_DAY } from '../three/walks'
+import { FIRST_EVENING } from './first-evening'
 import { FOURTH_DAY } from './fourth-day'
 import { FIRST_NIGHT, SECOND_DAY } from './second-day'
 
 const STRETCHES: (Stretch & { players: number })[] = [
-  { day: 0, players: 12, isOver: ({ story }) => story.firstMorningReady === true },
+  { ...FIRST_EVENING, players: 12 },
   { ...FIRST_DAY, players: 2 },
   { ...FIRST_NIGHT, players: 2 },
   { ...SECOND_DAY, players: 2 },

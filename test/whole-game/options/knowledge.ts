@@ -1,5 +1,6 @@
 /** What the curious players know of each day, and a little more: the explorer has to go on from anywhere. */
 import type { Knowledge } from '../../curious-player'
+import { FIRST_EVENING } from '../../days/curious/first-evening'
 import { FOURTH_DAY } from '../../days/curious/fourth-day'
 import { FIRST_NIGHT, SECOND_DAY } from '../../days/curious/second-day'
 import { EPILOGUE } from '../../days/hospital/epilogue-walks'
@@ -39,7 +40,7 @@ function together(...parts: Knowledge[]): Knowledge {
 
 /** By the number of the day. */
 export const KNOWLEDGE = [
-  together(FIRST_NIGHT),
+  together(FIRST_EVENING, FIRST_NIGHT),
   together(QUESTION_BY_QUESTION, FIRST_NIGHT),
   together(SECOND_DAY),
   together(THIRD_DAY, FIRST_NIGHT, { heeds: TO_THE_PROMPT.slice(2).map((answer) => new RegExp(`^${answer}`)) }),
