@@ -8,6 +8,8 @@ import { type Checkpoint, captureStoryNode } from './checkpoints'
 /** `Phase` names the scripts and steps of a segment; `Cue` names what its code does when the script says so. */
 export interface Option<Phase, Cue> {
   label: string
+  /** How the button reads in this game, where that depends on what has happened. */
+  reads?(): string
   /** In a chat: what she writes, when it is not the label. */
   text?: string
   /** In a chat: she does it without writing it. */
@@ -74,7 +76,7 @@ export function offer<Phase, Cue>(
     const id = idOf(option, index)
     return {
       id,
-      label: withPlayerName(option.label),
+      label: withPlayerName(option.reads?.() ?? option.label),
       choose() {
         if (checkpoint) captureStoryNode(checkpoint.id)
         answered.tell(id)

@@ -62,12 +62,7 @@ const fork = (script: EveningScript, title: string) => ({ id: `tree-day2-${scrip
 /** In 316 there are two of them, or only 周茉. */
 const isJiangThere = () => state.story.dayTwoEvening?.jiangAlive === true
 const of316 = (text: string) => (isJiangThere() ? text : text.replace('她们', '她'))
-const about316 = (text: string, next: EveningScript) => ({
-  next,
-  get label() {
-    return of316(text)
-  },
-})
+const about316 = (text: string, next: EveningScript) => say(text, { next, reads: () => of316(text) })
 
 const tellsHer = (ownStores: string): Row[] => [
   line('me', '晴，有件事，我打字跟你说', { forceTap: true }),
