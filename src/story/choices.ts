@@ -92,6 +92,14 @@ interface Asking {
   choice?: { checkpoint?: Checkpoint | Varying; decision?: string; options: Option<unknown, unknown>[] | Varying }
 }
 
+/** Some options are worded by what has happened, which nobody knows before there is a game. */
+const answerOn = (option: Option<unknown, unknown>, index: number) => ({
+  id: idOf(option, index),
+  get label() {
+    return option.label
+  },
+})
+
 /** Those of scripts or steps that are the same in every game. `noted` is the field in which the record keeps her answers. */
 export const checkpointsIn = (parts: Partial<Record<string, Asking>>, noted: PropertyKey = 'decisions'): Checkpoint[] =>
   Object.entries(parts).flatMap(([name, { choice } = {}]) => {
@@ -99,8 +107,7 @@ export const checkpointsIn = (parts: Partial<Record<string, Asking>>, noted: Pro
     const { checkpoint, options, decision = name } = choice
     return {
       ...checkpoint,
-      answers:
-        typeof options === 'object' ? options.map((one, index) => ({ id: idOf(one, index), label: one.label })) : [],
+      answers: typeof options === 'object' ? options.map(answerOn) : [],
       answered: (record) => Object(Object(record)[noted])[decision],
     }
   })
