@@ -13,6 +13,12 @@ export const listOf = (value: unknown): unknown[] => (Array.isArray(value) ? val
 /** A deep copy, as it would come back from a save. */
 export const copy = <Value>(value: Value): Value => JSON.parse(JSON.stringify(value))
 
+/** What stands where a list belongs. One that was stored as a record keeps its values. */
+export function listFrom(value: unknown, fallback: readonly unknown[] = []): unknown[] {
+  if (Array.isArray(value)) return value
+  return isRecord(value) ? Object.values(value) : copy([...fallback])
+}
+
 export const ownField = (record: object, key: string): unknown => Object.getOwnPropertyDescriptor(record, key)?.value
 
 export function setField(record: object, key: string, value: unknown) {

@@ -1,9 +1,9 @@
 /**
  * Repairs the shape of a loaded save: what must be a list is a list, what must have a value has one. It drops only
- * what is no record from a list of records, and doesn't judge the story.
- * The defaults and the story's lists come from the floors that know them.
+ * what is no record from a list of records, and leaves the story to the defaults of its segments.
+ * Its own defaults come from the floor that knows them.
  */
-import { copy, type Fields, isRecord, ownField, setField } from './json'
+import { copy, type Fields, isRecord, listFrom, ownField, setField } from './json'
 
 interface Defaults {
   system: object
@@ -15,26 +15,15 @@ interface Defaults {
 }
 
 let defaults: Defaults | undefined
-const storyLists = new Map<string, (owner: Fields, key: string) => unknown>()
 const nestedPhones = new Set<string>()
 
-export const SaveSchema = { define, storyList, storyRecords, nestedPhone, normalize }
+export const SaveSchema = { define, nestedPhone, normalize }
 
 function define(given: Defaults) {
   defaults = given
 }
 
-/** Names a list by its path within `story`, such as "afterWall.pendingPosts". The records on the way are never made. */
-function storyList(path: string, fallback: readonly unknown[] = []) {
-  storyLists.set(path, (owner, key) => listAt(owner, key, fallback))
-}
-
-/** The same for a list that holds nothing but records. */
-function storyRecords(path: string, fallback: readonly object[] = []) {
-  storyLists.set(path, (owner, key) => recordsAt(owner, key, fallback))
-}
-
-/** Names a record within `story` that is a phone of its own, and is repaired like a whole save. */
+/** Names a record by its path within `story` that is a phone of its own, and is repaired like a whole save. */
 function nestedPhone(path: string) {
   nestedPhones.add(path)
 }
@@ -53,7 +42,10 @@ function normalize<Save = Fields>(save: unknown): Save {
   }
   recordAt(save, 'cart')
   optionalListAt(save, 'expanded')
-  if (isRecord(save.story)) repairStory(save.story)
+  for (const path of nestedPhones) {
+    const phone = follow(save.story, path.split('.'))
+    if (isRecord(phone)) normalize(phone)
+  }
   const profiles = isRecord(save.contactProfiles) ? Object.values(save.contactProfiles) : []
   for (const profile of profiles.filter(isRecord)) recordsAt(profile, 'moments')
   return save as Save
@@ -93,20 +85,7 @@ function repairThread(post: Fields) {
   for (const key of ['comments', 'replies']) if (post[key] !== undefined) recordsAt(post, key).forEach(repairThread)
 }
 
-function repairStory(story: Fields) {
-  for (const [path, repair] of storyLists) {
-    const keys = path.split('.')
-    const key = keys.pop() ?? path
-    const owner = follow(story, keys)
-    if (isRecord(owner)) repair(owner, key)
-  }
-  for (const path of nestedPhones) {
-    const phone = follow(story, path.split('.'))
-    if (isRecord(phone)) normalize(phone)
-  }
-}
-
-const follow = (from: Fields, keys: string[]) =>
+const follow = (from: unknown, keys: string[]) =>
   keys.reduce<unknown>((value, key) => (isRecord(value) ? value[key] : undefined), from)
 
 function fill(record: Fields, source: object) {
@@ -120,11 +99,8 @@ function recordAt(owner: Fields, key: string): Fields {
   return record
 }
 
-/** A list that was stored as a record keeps its values. */
-function listAt(owner: Fields, key: string, fallback: readonly unknown[] = []): unknown[] {
-  const value = ownField(owner, key)
-  if (Array.isArray(value)) return value
-  const list = isRecord(value) ? Object.values(value) : copy([...fallback])
+function listAt(owner: Fields, key: string, fallback?: readonly unknown[]): unknown[] {
+  const list = listFrom(ownField(owner, key), fallback)
   setField(owner, key, list)
   return list
 }

@@ -7,7 +7,7 @@ import { at } from '../phone/routes'
 import { hasUnsavedChanges, playing, saveNow, state } from '../phone/session'
 import { toast } from '../phone/toast'
 import { ChoiceNodeStorage } from '../runtime/archive'
-import { copy, type Fields, isRecord, partsOfFrozen } from '../runtime/json'
+import { copy, type Fields, isRecord, listFrom, partsOfFrozen } from '../runtime/json'
 import { type Assembled, assemble } from '../runtime/packing'
 import { SaveSchema } from '../runtime/schema'
 import { signal } from '../runtime/signal'
@@ -112,15 +112,29 @@ export function discardSavedGame() {
   GameStorage.setItem(saveKey(), JSON.stringify(state))
 }
 
-/** Fills in what is missing, and replaces what is of another kind than its default. A default of null admits any. */
+/** Fills in what is missing, and mends what is of another kind than its default. */
 function withDefaults<Kept extends object>(record: Kept, defaults: Kept): Kept {
   for (const [key, fallback] of Object.entries(defaults)) {
     const value = (record as Fields)[key]
-    const fits = fallback === null ? value !== undefined : kindOf(value) === kindOf(fallback)
-    if (!fits) Object.assign(record, { [key]: copy(fallback) })
+    const mended = Array.isArray(fallback)
+      ? mendedList(value, fallback)
+      : fits(value, fallback)
+        ? value
+        : copy(fallback)
+    if (mended !== value) Object.assign(record, { [key]: mended })
   }
   return record
 }
+
+/** Among records stands nothing else. */
+function mendedList(value: unknown, fallback: unknown[]): unknown[] {
+  const list = listFrom(value, fallback)
+  return list.some(isRecord) && !list.every(isRecord) ? list.filter(isRecord) : list
+}
+
+/** A default of null admits any. */
+const fits = (value: unknown, fallback: unknown) =>
+  fallback === null ? value !== undefined : kindOf(value) === kindOf(fallback)
 
 const kindOf = (value: unknown) => Object.prototype.toString.call(value)
 

@@ -9,7 +9,6 @@ const defaults = {
   forumPosts: [{ id: 'rules' }],
 }
 SaveSchema.define(defaults)
-SaveSchema.storyList('morning.left')
 SaveSchema.nestedPhone('sleep.phone')
 
 test('an empty record becomes a whole save that shares nothing with the defaults', () => {
@@ -39,7 +38,6 @@ test.each([
     { forumPosts: [{ replies: { a: { replies: { b: {}, c: null } } } }] },
     { forumPosts: [{ replies: [{ replies: [{}] }] }] },
   ],
-  ['lists of the story', { story: { morning: {} } }, { story: { morning: { left: [] } } }],
   ['a second phone', { story: { sleep: { phone: {} } } }, { story: { sleep: { phone: { orders: [] } } } }],
 ])('repairs around %s', (_, save, repaired) => {
   expect(SaveSchema.normalize(save)).toMatchObject(repaired)

@@ -31,6 +31,17 @@ test.each<[string, (game: GameState) => unknown]>([
   expect(await stateOf(she)).toMatchObject({ accent: '#477f73', game: { trust: { linqing: 35 } } })
 })
 
+test('a list of the story that was stored as a record keeps its values, and only records stand among records', async () => {
+  const she = await newPlayer()
+  const comments = [null, { id: 'c1', text: '好' }]
+  await continueWith(she, ({ story }) => {
+    Object.assign(story, { comments })
+    Object.assign(story.zero ?? {}, { notices: { 0: 'campus' }, selected: null })
+  })
+  const { story } = await stateOf(she)
+  expect(story).toMatchObject({ comments: comments.slice(1), zero: { notices: ['campus'], selected: [] } })
+})
+
 test('the one waiting reply of an earlier save does not stay in the way', async () => {
   const she = await newPlayer()
   const pendingPlayerReply = { chat: 'linqing', text: '好', token: 'fa:1:x:0', runner: 'faTick' }

@@ -13,7 +13,6 @@ import { postOf, publish } from '../../phone/wall/records'
 import { commentFrom } from '../../phone/wall/rows'
 import { now } from '../../runtime/clock'
 import { copy } from '../../runtime/json'
-import { SaveSchema } from '../../runtime/schema'
 import { writeLine } from '../../story/chat/lines'
 import { asking, isReading } from '../../story/chat/reading'
 import { checkpointsIn, type Option, offer } from '../../story/choices'
@@ -38,7 +37,6 @@ const TRUST_FOR_THANKS = 5
 
 export const afterWall = segment('afterWall', {
   setUp() {
-    SaveSchema.storyRecords('afterWall.pendingPosts')
     setUpThreadCards()
   },
   starts: () => true,

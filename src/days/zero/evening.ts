@@ -6,7 +6,6 @@ import type { Notice } from '../../phone/director'
 import { isOpen } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
-import { SaveSchema } from '../../runtime/schema'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { isReading } from '../../story/chat/reading'
 import { amend, segment } from '../../story/segment'
@@ -44,8 +43,6 @@ const chat = pacedChat({
 
 export const evening = segment('zero', {
   setUp() {
-    SaveSchema.storyList('zero.selected')
-    SaveSchema.storyList('zero.notices')
     setUpWallNotices()
     addPictures(({ asset }) => (asset === 'shelves' ? { src: SHELVES.src } : undefined))
   },

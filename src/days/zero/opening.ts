@@ -9,7 +9,6 @@ import type { Story } from '../../phone/records'
 import { at, sameRoute, type View } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
 import { copy } from '../../runtime/json'
-import { SaveSchema } from '../../runtime/schema'
 import { amend, rule } from '../../story/segment'
 import { scheduleRulesDormNotice } from './evening'
 import { FIRST_COMMENTS, OPENING_LINE, type ReadReason } from './opening.script'
@@ -32,7 +31,6 @@ const BEFORE_THE_FIRST_LINE: Partial<Story> = {
 
 export const opening = rule({
   setUp() {
-    SaveSchema.storyRecords('comments', FIRST_COMMENTS)
     setUpRulesPost({ readRules })
   },
   newGame({ story }) {
