@@ -3,7 +3,6 @@ import type { Cover } from '../../phone/director'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { saveNow } from '../../phone/session'
-import { now } from '../../runtime/clock'
 import { captureStoryNode } from '../../story/checkpoints'
 import { amend, segment } from '../../story/segment'
 import { inMs, reached, setClock } from '../../story/time'
@@ -53,7 +52,7 @@ function answerMother(call: MotherCall) {
 function hangUp(call: MotherCall) {
   if (call.completed) return
   const noticePhase = hospitalEndingId() === '021' ? 'reunion' : 'prompt'
-  amend(call, { phase: 'done', completed: true, completedAt: now(), noticePhase })
+  amend(call, { phase: 'done', completed: true, noticePhase })
   hospitalPhone().telephone.records.unshift({
     id: 'hospital-mother',
     name: '妈妈',

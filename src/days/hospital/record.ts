@@ -33,7 +33,6 @@ export interface MotherCall {
   /** How many characters of the line she has heard. */
   typed: number
   completed: boolean
-  completedAt?: number
   /** How far the card that names her ending has come. */
   noticePhase: 'waiting' | 'reunion' | 'prompt' | 'confirmed'
   endingConfirmed: boolean

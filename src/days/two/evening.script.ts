@@ -42,7 +42,6 @@ export interface EveningRecord {
   reflectionIndex?: number
   hasFood?: boolean
   toldLin?: true
-  completedAt?: number
 }
 
 declare module '../../phone/records' {

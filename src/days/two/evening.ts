@@ -11,7 +11,6 @@ import { openPrompt } from '../../phone/pieces/prompt'
 import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { now } from '../../runtime/clock'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { writeLine } from '../../story/chat/lines'
 import { pacedChat } from '../../story/chat/paced-chat'
@@ -33,7 +32,7 @@ const chat = pacedChat({
   on: {
     warned: (evening) => amend(evening, { phase: 'group-read', result: 'eveningGroupDone' }),
     asked: (evening) => amend(evening, { phase: 'help-read', result: 'eveningHelpDone' }),
-    offered: (evening) => amend(evening, { phase: 'visit-wait', result: 'eveningLinDone', completedAt: now() }),
+    offered: (evening) => amend(evening, { phase: 'visit-wait', result: 'eveningLinDone' }),
   },
 })
 

@@ -8,7 +8,6 @@ export interface VisitRecord {
   index: number
   jiangAlive: boolean
   done: boolean
-  completedAt?: number
   /** From then on the night's report may begin. */
   reportReadyAt?: number
 }

@@ -3,7 +3,6 @@ import { Hum } from '../../dorm/pickup/panels'
 import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { now } from '../../runtime/clock'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
 import { inMs, setClock } from '../../story/time'
@@ -38,7 +37,7 @@ export const visit = segment('dayTwoVisit', {
 })
 
 function comeHome(record: VisitRecord) {
-  amend(record, { done: true, completedAt: now(), reportReadyAt: inMs(UNTIL_THE_REPORT_MS) })
+  amend(record, { done: true, reportReadyAt: inMs(UNTIL_THE_REPORT_MS) })
   if (state.story.dayTwoEvening) state.story.dayTwoEvening.phase = 'done'
   setClock('20:59')
   turnTo(at('home'))

@@ -17,15 +17,14 @@ export interface ReportRound extends Declaration {
   startedAt?: number
   /** Until she has submitted, the end of her five minutes; then the moment of the results. */
   deadline: number | null
-  originalDeadline?: number | null
   name: string | null
   submittedAt: number | null
+  /** Nothing reads these two here. They belong to the form in which a report is stored. */
   remainingAtSubmit?: number
   resultPublished?: true
   publicationComplete?: true
   groupResult?: { target: Suspect; name: string } | null
   groupApplied?: true
-  resultChatSent?: true
   homeReturned?: true
   expired?: true
   failed?: true

@@ -47,14 +47,14 @@ export function submit(round: ReportRound, table: ReportTable) {
   const candidate = reportStudent(round.confirmName ?? '', table)
   if (!candidate) return amend(round, { phase: 'open' })
   const { key: target, name, faction } = candidate
-  const { date, deadline: originalDeadline } = round
+  const { date } = round
   const filed = { name, submittedAt: now() }
   const correct = faction === '学生会'
   state.game.personalReports = {
     [date]: { ...filed, target, correct, date, status: 'pending', settled: false, rewardApplied: false },
     ...state.game.personalReports,
   }
-  amend(round, { ...filed, draft: name, remainingAtSubmit: secondsLeft(round), originalDeadline })
+  amend(round, { ...filed, draft: name, remainingAtSubmit: secondsLeft(round) })
   amend(round, { phase: 'submitted', deadline: inMs(RESULTS_AFTER_MS) })
 }
 
@@ -109,6 +109,6 @@ export function returnHome(round: ReportRound, { label, lineId }: ReportTable) {
   tell({ id: lineId('result-warning'), text: WARNING })
   // The list of chats tells only of her own result.
   amend(reportContact(), { preview, unread })
-  amend(round, { homeReturned: true, resultChatSent: true })
+  amend(round, { homeReturned: true })
   turnTo(at('home'))
 }
