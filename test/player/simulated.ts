@@ -49,6 +49,7 @@ export function simulatedPage(options: SimulatedOptions): Page {
       localStorage: storageOver(store),
       sessionStorage: storageOver(session),
       Math: Object.create(Math, { random: { value: random } }),
+      performance: {},
       IntersectionObserver: sight.IntersectionObserver,
       queueMicrotask: (run: () => void) => queueMicrotask(() => guarded(run)),
       reportError,

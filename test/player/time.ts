@@ -30,6 +30,8 @@ export function leapingTime(window: Window & typeof globalThis, breathe: () => P
     },
   })
 
+  Object.defineProperty(window.performance, 'now', { value: () => elapsed, writable: true })
+
   async function fire(id: number) {
     const wait = waits.get(id)
     waits.delete(id)

@@ -21,6 +21,21 @@ test('a pause stops the time, and timers go on with what they had left', async (
   expect(rang).toEqual(['again 3000', 'once 5000', 'again 6000'])
 })
 
+test('the time of play follows neither the device’s clock nor its sleep', async () => {
+  const { she, window, now, after } = await openBare()
+  const [start, rang] = [now(), [] as number[]]
+  after(300_000, () => rang.push(now() - start))
+  await she.wait(60_000)
+  window.Date.now = () => 0
+  const awake = window.performance.now
+  window.performance.now = () => awake() + 3_600_000
+  expect(now() - start).toBe(60_000)
+  await she.wait(239_000)
+  expect(rang).toEqual([])
+  await she.wait(1000)
+  expect(rang).toEqual([300_000])
+})
+
 test('after a restart, time goes on from the last save', async () => {
   const { she, now, save } = await openBare()
   await she.wait(7000)

@@ -1,5 +1,13 @@
-/** Time, timers and animation frames that can be stopped and continued together. */
+/**
+ * Time, timers and animation frames that can be stopped and continued together. The device's own clock may be set, so
+ * it only says when the very first game begins.
+ */
 import type { Cancel } from '../window'
+
+const GLANCE_EVERY_MS = 3000
+
+/** Nobody has looked at the clock for this long: the device has slept, and its sleep is a pause. */
+const SLEEP_MS = 10_000
 
 /** Asks the browser to wait for whatever is left, and answers how to call that off. */
 type Arm = (done: (frameTime?: number) => void) => Cancel
@@ -11,11 +19,17 @@ interface Wait {
 
 export function createTimers(startAt = Date.now()) {
   const waits = new Set<Wait>()
-  let offset = Date.now() - startAt
-  let pause: { frozen: number; since: number } | undefined
+  let time = startAt
+  let seenAt = performance.now()
+  let frozenAt: number | undefined
   let pausedInAll = 0
 
-  const now = () => pause?.frozen ?? Date.now() - offset
+  function now(): number {
+    const passed = frozenAt === undefined ? performance.now() - seenAt : 0
+    seenAt += passed
+    if (passed < SLEEP_MS) time += passed
+    return Math.floor(time)
+  }
 
   function wait(arm: Arm, run: (frameTime: number) => void): Cancel {
     const entry: Wait = {
@@ -26,7 +40,7 @@ export function createTimers(startAt = Date.now()) {
         }),
     }
     waits.add(entry)
-    if (!pause) entry.disarm = entry.arm()
+    if (frozenAt === undefined) entry.disarm = entry.arm()
     return () => {
       if (waits.delete(entry)) entry.disarm?.()
     }
@@ -36,7 +50,12 @@ export function createTimers(startAt = Date.now()) {
     const due = now() + (ms || 0)
     return wait(
       (done) => {
-        const id = setTimeout(done, Math.max(0, due - now()))
+        let id = setTimeout(ring, Math.max(0, due - now()))
+        // The browser may count a sleep that the game does not.
+        function ring() {
+          if (now() >= due) done()
+          else id = setTimeout(ring, due - now())
+        }
         return () => clearTimeout(id)
       },
       () => run(),
@@ -68,17 +87,19 @@ export function createTimers(startAt = Date.now()) {
   }
 
   function freeze() {
-    pause = { frozen: now(), since: Date.now() }
+    now()
+    frozenAt = seenAt
     for (const entry of waits) entry.disarm?.()
   }
 
   function thaw() {
-    if (!pause) return
-    offset = Date.now() - pause.frozen
-    pausedInAll += Date.now() - pause.since
-    pause = undefined
+    if (frozenAt === undefined) return
+    seenAt = performance.now()
+    pausedInAll += seenAt - frozenAt
+    frozenAt = undefined
     for (const entry of waits) entry.disarm = entry.arm()
   }
 
-  return { now, after, every, nextFrame, freeze, thaw, isFrozen: () => pause !== undefined }
+  every(GLANCE_EVERY_MS, now)
+  return { now, after, every, nextFrame, freeze, thaw, isFrozen: () => frozenAt !== undefined }
 }
