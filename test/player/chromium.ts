@@ -187,9 +187,8 @@ function equipment({ store, time, prepare }: ChromiumOptions): string {
     addEventListener('beforeunload', () => { window.isLeaving = true })
     window.sent = new Map()
     // A person looks before she touches anything. Here her finger rests without costing time.
-    const dated = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp').get
     let rests = 0
-    Object.defineProperty(Event.prototype, 'timeStamp', { get() { return dated.call(this) + rests } })
+    Object.defineProperty(Event.prototype, 'timeStamp', { get: () => Date.now() + rests })
     window.restFinger = () => { rests += 1000 }
     window.finishAnimations = ${finishAnimations}
     const time = (${time === 'real' ? realTime : leapingTime})(window, breathe)

@@ -11,6 +11,9 @@ const FINGER_RESTS_MS = 550
 /** A touch that comes sooner after a change was meant for what lay there before. */
 const SHE_NOTICES_MS = 300
 
+/** Whatever comes later after a touch than its own click was not pressed by hand. */
+const CLICK_FOLLOWS_MS = 100
+
 const CONTROLS = 'button:enabled, a, summary, label, input:enabled'
 
 /** What does the same on every page, such as the way back, and fields, into which a touch only leads. */
@@ -32,7 +35,6 @@ const cameAt = new WeakMap<Node, number>()
 let listensSince = 0
 let touch: Touch | undefined
 let touchBefore: Touch | undefined
-let isPressing = false
 
 export function guardFingers() {
   new MutationObserver(noteArrivals).observe(document.body, { childList: true, subtree: true })
@@ -63,7 +65,6 @@ function begin({ target, timeStamp: from }: Event, place?: Touch['place']) {
   if (!touch || from - touch.until >= FINGER_RESTS_MS) listensSince = from - SHE_NOTICES_MS
   touchBefore = touch
   touch = { from, until: from, place, found, meaning: meaningOf(found), pressed: found?.getAttribute('aria-pressed') }
-  isPressing = true
 }
 
 function end({ timeStamp }: Event) {
@@ -73,7 +74,6 @@ function end({ timeStamp }: Event) {
 /** The touch became a swipe. */
 function scroll() {
   touch = touchBefore
-  isPressing = false
 }
 
 function press(event: KeyboardEvent) {
@@ -84,9 +84,8 @@ function press(event: KeyboardEvent) {
 
 function judge(event: MouseEvent) {
   const control = controlAt(event.target)
-  const isHers = isPressing
-  isPressing = false
-  if (!isHers || !touch || !control || control.closest(ALWAYS_LISTENS) || listens(control, touch)) return
+  const isHers = touch && event.timeStamp - touch.until < CLICK_FOLLOWS_MS
+  if (!touch || !isHers || !control || control.closest(ALWAYS_LISTENS) || listens(control, touch)) return
   event.preventDefault()
   event.stopImmediatePropagation()
   control.animate([{ opacity: 0.4 }, { opacity: 0.4, offset: 0.6 }, {}], FINGER_RESTS_MS)

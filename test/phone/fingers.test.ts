@@ -1,0 +1,83 @@
+/** Quick fingers: what has only just come to lie under them does nothing. */
+import { beforeAll, expect, test } from 'vitest'
+import { DAY_THREE } from '../days/three/walks'
+import { type BrowserPlayer, openInBrowser, type Store } from '../player'
+import { morningOf } from '../road'
+import { walk } from '../walk'
+
+const viewport = { width: 360, height: 640 }
+
+/** Buttons of the third day under which the next page lays another one, and the first words of a scene. */
+const PLACES = ['我知道了，前往作答', '提交评分', '继续对话', '保留这组待查搭档', '形成试探计划', '赌一把']
+const stores = new Map<string, Store>()
+
+beforeAll(async () => {
+  const she = await morningOf(3)
+  const keep = async (place: string) => {
+    await she.inPage((window) => window.AndroidGameRuntime.flush())
+    if (!stores.has(place)) stores.set(place, new Map(she.store))
+  }
+  const steps = DAY_THREE.slice(0, DAY_THREE.indexOf('赌一把') + 1)
+  await walk(
+    she,
+    steps.flatMap((step) => (PLACES.includes(String(step)) ? [() => keep(String(step)), step] : [step])),
+    {
+      looks: async () => {
+        if ((await she.buttons()).some(({ name }) => name === '继续对话')) await keep('继续对话')
+      },
+    },
+  )
+  await she.close()
+})
+
+/** What has heard her, from now on. */
+async function listen(she: BrowserPlayer) {
+  await she.inPage((window) => {
+    const heard: string[] = []
+    Object.assign(window, { heard })
+    window.document.addEventListener(
+      'click',
+      ({ target }) => heard.push((target as Element).closest('button')?.textContent || '继续对话'),
+      true,
+    )
+  })
+  return () => she.inPage((window) => [...new Set((window as unknown as { heard: string[] }).heard)])
+}
+
+async function continued(place: string) {
+  const she = await openInBrowser({ viewport, store: new Map(stores.get(place)) })
+  await she.tap('继续上次游戏')
+  await she.waitFor(place)
+  return she
+}
+
+const middleOf = (she: BrowserPlayer, name: string) =>
+  she.inPage(({ senses }, name) => {
+    const { x, y, width, height } = (senses.find(name) as Element).getBoundingClientRect()
+    return [x + width / 2, y + height / 2] as const
+  }, name)
+
+test.each(PLACES)('whoever presses "%s" and taps on answers nothing that she has not read', async (place) => {
+  const she = await continued(place)
+  const heard = await listen(she)
+  const finger = await middleOf(she, place)
+  await she.wait(1000)
+  for (let taps = 0; taps < 12; taps++) {
+    await she.tab.mouse.click(...finger)
+    await she.wait(400)
+  }
+  expect(await heard()).toEqual([place])
+})
+
+test('keys keep the same rule, and a screen reader is heard at once', async () => {
+  const she = await continued('继续对话')
+  const heard = await listen(she)
+  for (let presses = 0; presses < 60; presses++) {
+    await she.tab.keyboard.press('Enter')
+    await she.wait(130)
+  }
+  const answer = (await she.buttons()).find(({ region }) => region.label === '剧情回复')?.name ?? ''
+  expect(await heard()).toEqual(['继续对话'])
+  await she.inPage(({ senses }, name) => (senses.find(name) as HTMLElement).click(), answer)
+  expect(await heard()).toEqual(['继续对话', answer])
+})
