@@ -19,6 +19,8 @@ import { type Fields, isRecord } from './json'
 import { SaveSchema } from './schema'
 import { GameStorage, isPending } from './storage'
 
+const MADE_WAY = '以前的抉择记录读不出来，已原样留存；之后的抉择会照常保存。'
+
 const WARNINGS: Record<Failure, string> = {
   quota: '浏览器存储空间不足，新抉择暂未保存；请勿刷新，程序会自动重试。',
   security: '浏览器不允许保存抉择，请检查此页面的存储权限。',
@@ -137,16 +139,26 @@ function read(id: string, omittedField?: string): Fields | undefined {
   return isRecord(value) ? value : undefined
 }
 
-/** An archive that cannot be read is left alone for as long as the page is open. */
 function load(): EntryTable {
   try {
     if (!unreadable) catchUp()
+  } catch {
+    makeWay()
+  }
+  table ??= emptyTable()
+  return table
+}
+
+/** An archive that cannot be read is put aside. Where there is no room for that, it is left alone. */
+function makeWay() {
+  try {
+    GameStorage.setAside(home.key)
+    text = null
+    home.notify(MADE_WAY)
   } catch (error) {
     unreadable = true
     warn(error)
   }
-  table ??= emptyTable()
-  return table
 }
 
 function catchUp() {

@@ -1,6 +1,7 @@
 /**
  * The one road to the browser's store. Long values are compressed, a write that fails waits in memory and is tried
- * again, and nothing is ever written over a value that cannot be read or after a start that failed.
+ * again, and a value that cannot be read is put aside before another takes its place. After a start that failed nothing
+ * is written at all.
  */
 import { after, type Cancel, now, onFlush } from './clock'
 import { type Failure, failureOf, type Notify } from './failure'
@@ -30,7 +31,7 @@ let cancelRetry: Cancel | undefined
 let lastWarning: { failure: Failure; at: number } | undefined
 let clockSaveQueued = false
 
-export const GameStorage = { getItem, setItem, removeItem, compact, retry, report, encode, decode }
+export const GameStorage = { getItem, setItem, removeItem, setAside, compact, retry, report, encode, decode }
 
 export function startStorage() {
   onFlush(retry)
@@ -63,7 +64,7 @@ function setItem(key: string, value: string | Assembled) {
   try {
     commitMakingRoom(key, { text, parts })
   } catch (error) {
-    if (Object(error).name !== 'SaveDecodeError') postpone(key, text, error)
+    postpone(key, text, error)
     throw error
   }
 }
@@ -73,6 +74,18 @@ function removeItem(key: string) {
   known.delete(key)
   settle(key)
   if (storedForm(key) !== null) localStorage.removeItem(key)
+}
+
+/** Frees a key from a value that can't be read. The value stays as it is, under a key that is never written again. */
+function setAside(key: string) {
+  refuseAfterFailedStart()
+  const form = storedForm(key)
+  if (form === null) return
+  let place = `${key}-unreadable`
+  while ((storedForm(place) ?? form) !== form) place += '+'
+  localStorage.setItem(place, form)
+  localStorage.removeItem(key)
+  known.delete(key)
 }
 
 function retry() {
@@ -147,7 +160,7 @@ function commitMakingRoom(key: string, value: Assembled) {
 function commit(key: string, { text, parts }: Assembled) {
   refuseAfterFailedStart()
   const form = localStorage.getItem(key)
-  const stored = form === null ? undefined : readBeforeReplacing(key, form)
+  const stored = form === null ? undefined : readOrSetAside(key, form)
   const isTheSame = (other: Packed) => (parts ? other.parts === parts : other.text === text)
   if (!stored || !isTheSame(stored)) {
     const value = findKnown(isTheSame) ?? pack({ text, parts }, stored)
@@ -158,11 +171,11 @@ function commit(key: string, { text, parts }: Assembled) {
   settle(key)
 }
 
-function readBeforeReplacing(key: string, form: string): Packed {
+function readOrSetAside(key: string, form: string): Packed | undefined {
   try {
     return read(key, form)
   } catch {
-    throw Object.assign(new Error('Existing save cannot be decoded'), { name: 'SaveDecodeError' })
+    setAside(key)
   }
 }
 

@@ -9,10 +9,11 @@ import { startArchive } from '../runtime/archive'
 import { onFlush } from '../runtime/clock'
 import { signal } from '../runtime/signal'
 import { saveKey } from '../runtime/storage'
+import { contain } from '../runtime/trouble'
 import { resumeWhenSheIsBack, startBeat } from './beat'
 import { listStoryChoices } from './checkpoints'
 import { storyDirector } from './director'
-import { save, saveBeforeLeaving, savedGame } from './saving'
+import { mendTheTwins, save, saveBeforeLeaving, savedGame } from './saving'
 import { whileDrawing } from './segment'
 import { WayToTitle } from './title/way-to-title'
 
@@ -26,6 +27,7 @@ function draw() {
 
 /** Every start ends on the title menu. */
 export function startStory() {
+  contain('a damaged save', mendTheTwins)
   const game = savedGame()
   loadPreferences()
   applyPermanentStorySettings(game)

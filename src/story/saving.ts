@@ -10,6 +10,7 @@ import { ChoiceNodeStorage } from '../runtime/archive'
 import { copy, type Fields, isRecord, listFrom, partsOfFrozen } from '../runtime/json'
 import { type Assembled, assemble } from '../runtime/packing'
 import { SaveSchema } from '../runtime/schema'
+import { readSetting } from '../runtime/settings'
 import { signal } from '../runtime/signal'
 import { GameStorage, saveKey } from '../runtime/storage'
 import type { ChoiceNodeRecord } from './checkpoints'
@@ -41,6 +42,27 @@ export function freshGame(): GameState {
 
 /** Fails on a save that can't be read; the start-up then offers its repair. */
 export const savedGame = (): GameState => completed(JSON.parse(GameStorage.getItem(saveKey()) || '{}'))
+
+/** The save and its twin are the same text. If one of them can't be read, it is put aside and written anew. */
+export function mendTheTwins() {
+  const twins = [saveKey(), continueKey()]
+  const [save, twin] = twins.map(readSetting)
+  if (save === twin) return
+  const whole = twins.find((key) => conditionOf(key) === 'whole')
+  const damaged = twins.find((key) => conditionOf(key) === 'damaged')
+  if (!whole || !damaged) return
+  GameStorage.setAside(damaged)
+  GameStorage.setItem(damaged, readSetting(whole) ?? '')
+}
+
+function conditionOf(key: string) {
+  try {
+    const text = GameStorage.getItem(key)
+    return text && completed(JSON.parse(text)) ? 'whole' : 'missing'
+  } catch {
+    return 'damaged'
+  }
+}
 
 /** The game to go on with, if there is one. */
 export function continuableGame(): unknown {
@@ -87,8 +109,8 @@ export function save() {
   director.settle()
   stampTimeline(state)
   const text = textOf(state)
-  attempt(() => GameStorage.setItem(saveKey(), text))
-  attempt(() => GameStorage.setItem(continueKey(), text))
+  // When there is room for only one of them, it is the one from which she continues.
+  for (const key of [continueKey(), saveKey()]) attempt(() => GameStorage.setItem(key, text))
   saved.tell()
 }
 

@@ -50,13 +50,20 @@ describe('the store', () => {
     expect(await she.text()).toBe('')
   })
 
-  test('never writes over a value that it cannot decode', async () => {
+  test('never writes over a value that it cannot decode, but puts it aside', async () => {
     const { she, save, told } = await openBare()
-    she.store.set(SAVE, UNDECODABLE)
-    save('new')
-    await she.wait(60_000)
-    expect(she.store.get(SAVE)).toBe(UNDECODABLE)
-    expect(told).toEqual(['存档处理失败，最新进度暂未保存；请勿刷新。'])
+    for (const text of ['first', 'second']) {
+      she.store.set(SAVE, UNDECODABLE + text)
+      save(text)
+    }
+    expect([...she.store]).toEqual(
+      expect.arrayContaining([
+        [SAVE, 'second'],
+        [`${SAVE}-unreadable`, `${UNDECODABLE}first`],
+        [`${SAVE}-unreadable+`, `${UNDECODABLE}second`],
+      ]),
+    )
+    expect(told).toEqual([])
   })
 })
 
@@ -99,12 +106,13 @@ describe('the archive', () => {
   test.each([
     ['undecodable', UNDECODABLE],
     ['circular', pack('{"format":"nerrowin-choice-nodes/1","entries":[[1,[["a",[0]]]]],"root":[0]}').form],
-  ])('is left alone when it is %s, with one warning', async (_, stored) => {
+  ])('makes way for a new one when it is %s, and she is told', async (_, stored) => {
     const { she, ChoiceNodeStorage, told } = await openBare(new Map([[NODES, stored]]))
     expect(ChoiceNodeStorage.ids()).toEqual([])
-    expect(ChoiceNodeStorage.put('a', node())).toBe(false)
-    expect(she.store.get(NODES)).toBe(stored)
-    expect(told).toEqual(['抉择记录暂时无法保存或读取，请勿刷新。'])
+    expect(ChoiceNodeStorage.put('a', node())).toBe(true)
+    expect(she.store.get(`${NODES}-unreadable`)).toBe(stored)
+    expect(told).toEqual(['以前的抉择记录读不出来，已原样留存；之后的抉择会照常保存。'])
+    expect((await openBare(she.store)).ChoiceNodeStorage.ids()).toEqual(['a'])
   })
 
   test('in a full store, warns once and loses no checkpoint', async () => {

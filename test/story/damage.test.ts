@@ -5,7 +5,7 @@ import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/walkthroughs'
 import { openGame, type Player } from '../player'
 import { stored } from '../progress/legacy'
 import { walk } from '../walk'
-import { atLeisure, continueWith, newPlayer, startNewGame, stateOf } from '../walks'
+import { atLeisure, continueWith, newPlayer, reloadAndContinue, startNewGame, stateOf } from '../walks'
 
 const troubleOf = (she: Player) => she.errors.splice(0).map((error) => error.split(':')[0])
 
@@ -26,6 +26,21 @@ test('a forgotten tab gives way to the one in which she has played on, and one a
   await waiting.tap('开始新游戏')
   expect(await waiting.text()).toContain('当前剧情进度将重新开始')
 })
+
+test.each(['nerrowin-v1', 'nerrowin-v1-continue'])(
+  'if %s can’t be read, the game goes on from its twin, and the unreadable text is kept',
+  async (key) => {
+    const she = await newPlayer()
+    await walk(she, ROOM_408)
+    await she.reload()
+    she.store.set(key, '\u0001QVZ1:5:x')
+    await reloadAndContinue(she)
+    expect((await stateOf(she)).story.zero?.choice).toBe('refuse')
+    await she.wait(1000)
+    expect(she.store.get(key)).toBe(she.store.get(key === 'nerrowin-v1' ? 'nerrowin-v1-continue' : 'nerrowin-v1'))
+    expect(she.store.get(`${key}-unreadable`)).toBe('\u0001QVZ1:5:x')
+  },
+)
 
 test.each<[string, string[], (game: GameState) => unknown]>([
   ['names no page', [], ({ story }) => Object.assign(story, { route: { view: '__proto__', active: null } })],

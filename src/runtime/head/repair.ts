@@ -28,12 +28,20 @@ export function* repair(route: Route, tools: SaveTools | undefined, note: (error
   if (!tools) throw new Error('游戏文件未完整加载，请保留存档并重新解压完整游戏包。')
   const stored = [...originals].filter(([key]) => SAVES.includes(key))
   const saves = new Map<string, unknown>()
+  const failures: unknown[] = []
   for (const [key, form] of stored) {
-    saves.set(key, JSON.parse(tools.decode(form)))
-    if (!isRecord(saves.get(key))) throw new Error(`存档内容无法识别：${key}`)
-    const status = `已检查 ${saves.size} / ${stored.length} 份存档`
+    try {
+      const save = JSON.parse(tools.decode(form))
+      if (!isRecord(save)) throw new Error(`存档内容无法识别：${key}`)
+      saves.set(key, save)
+    } catch (error) {
+      failures.push(error)
+    }
+    const status = `已检查 ${saves.size + failures.length} / ${stored.length} 份存档`
     yield { step: 1, status, description: '检查原有进度，不会重新开始剧情。' }
   }
+  // The game can go on from one alone; the next start puts the other aside.
+  if (saves.size === 0 && failures.length > 0) throw failures[0]
 
   yield { step: 2, status: '正在修复存档…' }
   const repaired = new Map<string, string>()
