@@ -8,7 +8,7 @@ import { type Checkpoint, captureStoryNode } from './checkpoints'
 /** `Phase` names the scripts and steps of a segment; `Cue` names what its code does when the script says so. */
 export interface Option<Phase, Cue> {
   label: string
-  /** How the button reads in this game, where that depends on what has happened. */
+  /** How the button reads in this game, where that depends on what has happened. The map keeps to the label. */
   reads?(): string
   /** In a chat: what she writes, when it is not the label. */
   text?: string
@@ -92,14 +92,6 @@ interface Asking {
   choice?: { checkpoint?: Checkpoint | Varying; decision?: string; options: Option<unknown, unknown>[] | Varying }
 }
 
-/** Some options are worded by what has happened, which nobody knows before there is a game. */
-const answerOn = (option: Option<unknown, unknown>, index: number) => ({
-  id: idOf(option, index),
-  get label() {
-    return option.label
-  },
-})
-
 /** Those of scripts or steps that are the same in every game. `noted` is the field in which the record keeps her answers. */
 export const checkpointsIn = (parts: Partial<Record<string, Asking>>, noted: PropertyKey = 'decisions'): Checkpoint[] =>
   Object.entries(parts).flatMap(([name, { choice } = {}]) => {
@@ -107,7 +99,8 @@ export const checkpointsIn = (parts: Partial<Record<string, Asking>>, noted: Pro
     const { checkpoint, options, decision = name } = choice
     return {
       ...checkpoint,
-      answers: typeof options === 'object' ? options.map(answerOn) : [],
+      answers:
+        typeof options === 'object' ? options.map((one, index) => ({ id: idOf(one, index), label: one.label })) : [],
       answered: (record) => Object(Object(record)[noted])[decision],
     }
   })

@@ -6,6 +6,7 @@ import { befriend } from '../../dorm/friends'
 import { setPopulation } from '../../dorm/population'
 import { isFood } from '../../dorm/supplies/catalogue'
 import { contactOf } from '../../phone/chats/records'
+import { BY_THE_CLOCK } from '../../phone/director'
 import { open, turnTo } from '../../phone/navigation'
 import { openPrompt } from '../../phone/pieces/prompt'
 import { messageSendDelay } from '../../phone/preferences'
@@ -106,7 +107,7 @@ export const secondEvening = segment('dayTwoEvening', {
   notice(evening) {
     const [{ phase }, id] = [evening, chatOf(evening)]
     const calls = phase === 'chat' || phase === 'choice' ? !!contactOf(id)?.unread : isUnread(phase)
-    return calls ? chatNotice(id, { id: `day2-evening-${id}`, time: state.system.time, insists: true }) : undefined
+    return calls ? chatNotice(id, { id: `day2-evening-${id}`, time: BY_THE_CLOCK, insists: true }) : undefined
   },
 })
 

@@ -4,6 +4,7 @@ import { clockIn, lastMinute, USUAL_REMINDERS } from '../../dorm/night/last-minu
 import { midnight } from '../../dorm/night/midnight'
 import { keepReserveOn } from '../../dorm/night/supplies'
 import { lowerPopulation } from '../../dorm/population'
+import { BY_THE_CLOCK } from '../../phone/director'
 import type { Story } from '../../phone/records'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
@@ -81,7 +82,7 @@ export const secondNight = segment('dayTwoNight', {
   notice({ phase }) {
     const call = state.story.dayTwoReport?.afterVoteSafety
     if (phase !== 'group-wait' || !call || call.finished) return
-    const words = { time: state.system.time, text: '你收到一条新消息' }
+    const words = { time: BY_THE_CLOCK, text: '你收到一条新消息' }
     return chatNotice(HG_ID, {
       id: 'day2-report-safety-notice',
       ...words,

@@ -3,7 +3,7 @@ import { Ascent } from '../../dorm/pickup/panels'
 import { pickup } from '../../dorm/pickup/pickup'
 import { failPickup, NEW_PICKUP } from '../../dorm/pickup/record'
 import { ROOF_OPENS } from '../../dorm/supplies/parcels'
-import type { Notice } from '../../phone/director'
+import { BY_THE_CLOCK, type Notice } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
 import { NotebookReminders } from '../../phone/notebook/notebook'
 import { at } from '../../phone/routes'
@@ -79,7 +79,7 @@ function noticeOf(record: SecondPickup): Notice | undefined {
   switch (record.phase) {
     case 'd2-solo-chat': {
       const tap = () => secondWalk.act(record, 'd2-open-chat')
-      return chatNotice('linqing', { id: 'day2-pickup-lin-notice', time: state.system.time, insists: true, tap })
+      return chatNotice('linqing', { id: 'day2-pickup-lin-notice', time: BY_THE_CLOCK, insists: true, tap })
     }
     case 'd2-solo-notice':
       return lastSummons(() => lose(record, 'dayTwoSoloElevatorDeath'))

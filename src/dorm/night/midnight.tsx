@@ -1,6 +1,6 @@
 /** Her bed, and what wakes her in it: at midnight the school publishes a chapter, and she reads it before she sleeps on. */
 import { addDays } from '../../phone/dates'
-import type { Cover, Notice } from '../../phone/director'
+import { BY_THE_CLOCK, type Cover, type Notice } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
 import { BLACK } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
@@ -76,7 +76,7 @@ export function wakingNotice({ id, news }: Chapter, onRead: () => void): Notice 
     onRead()
     turnTo(at('post', id))
   }
-  const words = { avatar: REPORT_AVATAR, time: state.system.time, title: FORWARDED, text: news }
+  const words = { avatar: REPORT_AVATAR, time: BY_THE_CLOCK, title: FORWARDED, text: news }
   return { id, kind: 'message', cold: true, ...words, insists: true, tap }
 }
 

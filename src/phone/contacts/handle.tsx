@@ -1,6 +1,7 @@
 /** A handle as it stands on a card or in a comment: a long press copies it, and so does the keyboard. */
 import type { ComponentChildren } from 'preact'
 import { useLayoutEffect } from 'preact/hooks'
+import { copyText } from '../../runtime/clipboard'
 import { after, type Cancel } from '../../runtime/clock'
 import { director } from '../director'
 import { toast } from '../toast'
@@ -83,28 +84,7 @@ async function copyOrExplain(handle: string) {
 }
 
 async function copy(handle: string): Promise<boolean> {
-  try {
-    await navigator.clipboard.writeText(handle)
-  } catch {
-    if (!copyBySelecting(handle)) return false
-  }
-  toast(profileWithHandle(handle)?.privacy === 'closed' ? '已复制 可前往通讯录添加好友' : '讯息号已复制')
-  return true
-}
-
-function copyBySelecting(text: string): boolean {
-  const focused = document.activeElement
-  const field = document.body.appendChild(document.createElement('textarea'))
-  field.className = 'unseen'
-  field.readOnly = true
-  field.value = text
-  try {
-    field.select()
-    return document.execCommand('copy')
-  } catch {
-    return false
-  } finally {
-    field.remove()
-    if (focused instanceof HTMLElement) focused.focus({ preventScroll: true })
-  }
+  const isCopied = await copyText(handle)
+  if (isCopied) toast(profileWithHandle(handle)?.privacy === 'closed' ? '已复制 可前往通讯录添加好友' : '讯息号已复制')
+  return isCopied
 }

@@ -1,4 +1,5 @@
 /** The recovery screen. It is plain DOM with styles of its own, since it must stand when nothing else has loaded. */
+import { copyText } from '../clipboard'
 import styles from './recovery-screen.css?inline'
 import type { Route } from './repair'
 
@@ -127,28 +128,7 @@ export function guardScreen(recover: (route: Route) => void) {
 
 async function copyErrorText({ root, errorText, feedback }: ReturnType<typeof build>) {
   const text = errorText.textContent ?? ''
-  const isCopied = (await copyToClipboard(text)) || copyBySelection(text, root)
-  feedback.textContent = isCopied ? '错误信息已复制，可发送给开发者。' : '未能自动复制，请展开下方错误详情手动复制。'
-}
-
-async function copyToClipboard(text: string): Promise<boolean> {
-  try {
-    await navigator.clipboard.writeText(text)
-    return true
-  } catch {
-    return false
-  }
-}
-
-function copyBySelection(text: string, parent: HTMLElement): boolean {
-  const field = element('textarea', { readonly: '' }, text) as HTMLTextAreaElement
-  parent.append(field)
-  try {
-    field.select()
-    return document.execCommand('copy')
-  } catch {
-    return false
-  } finally {
-    field.remove()
-  }
+  feedback.textContent = (await copyText(text, root))
+    ? '错误信息已复制，可发送给开发者。'
+    : '未能自动复制，请展开下方错误详情手动复制。'
 }
