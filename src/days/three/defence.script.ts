@@ -7,6 +7,7 @@ import { state } from '../../phone/session'
 import { line, type Scripts } from '../../story/chat/rows'
 import { say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'
+import { hasDone } from '../two/free-action.script'
 
 export type QuarrelScript = 'intro' | 'answer' | 'file' | 'yourself' | 'debate'
 type Asked = 'cgChoice' | 'secretChoice' | 'reassure'
@@ -42,15 +43,14 @@ const checkpoint = (key: string, title: string) => ({
 /** The group was told yesterday, by 江晓 herself or through 周茉, that the warning had been a mistake. */
 function wasTakenBack(): boolean {
   const { dayTwoFreeAction: afternoon, dayThreeMorning: morning } = state.story
-  const did = (action: string) => afternoon?.completed.includes(action) === true
-  if (!morning?.jiangAlive) return did('d2zhou') && did('d2publicZhou')
-  return did('d2publicJiang') && afternoon?.effects.d2publicHelp === true
+  if (!morning?.jiangAlive) return hasDone('d2zhou') && hasDone('d2publicZhou')
+  return hasDone('d2publicJiang') && afternoon?.effects.d2publicHelp === true
 }
 
 /** 江晓 has told her that the checks on 林晴 contradict each other. */
 export const knowsOfTheChecks = ({ game } = state) => game.npcSecrets?.jiangxiao?.archivistDisclosedToPlayer === true
 
-const AFTER_THE_REVIEW = added('day3-review', [line('zhao', '刚才走的那个，就是分最低的？')])
+const AFTER_THE_REVIEW = added('day3-review', [line('zhao', '分最低的就这么没了？？我面包还在嘴里')])
 
 const NOT_ENOUGH = added('day3-lin', [line('wen', '一句不知道，所以这件事就算过去了吗')])
 
@@ -61,6 +61,8 @@ const FOR_ZHAO = added('day3-lin-zhao-departed', [
   line('wen', '诗雨当时也说自己忘了，好像没有人放过她'),
   line('linqing', '要怪就怪我，别扯【玩家名字】'),
 ])
+
+const SEEN_TOGETHER = added('day3-together', [line('gunian', '坐了两趟吧，晚上你们还来过三楼，挺巧的')])
 
 const YOURSELF = '你怎么不证明一下自己不是学生会？'
 
@@ -118,6 +120,7 @@ export const QUARREL: Scripts<DefenceRecord, QuarrelScript, 'is-outnumbered'> = 
       line('jiangning', '奇怪，两个学生会一起坐，不也回得来', { wait: hasDeparted('zhoumo') ? 0 : undefined }),
       line('zhoumo', '不是这样的，你们怎么什么都反着说', { wait: 0 }),
     ],
+    inserts: { 3: () => SEEN_TOGETHER },
     cue: 'is-outnumbered',
   },
 }
@@ -125,13 +128,17 @@ export const QUARREL: Scripts<DefenceRecord, QuarrelScript, 'is-outnumbered'> = 
 const picture = { src: 'assets/day3-linqing-confession.jpg', alt: '身旁的林晴' }
 
 const WORRY = '她们这样在群里引导，你今晚可能会被投出去的'
-const ANGRY = '为什么，要眼睁睁的看着他们颠倒黑白吗'
+const ANGRY = '为什么，要眼睁睁地看着她们颠倒黑白吗'
 const IDENTITY = '为什么你的身份是矛盾的'
 const HIDDEN = '你是不是有什么事瞒着我'
 const FRIENDS = '我们是好朋友，对吧？'
 const WAIT = '没事，我会等到你愿意告诉我的时候。'
 
-export const LAST_THOUGHT = '还有两个档案员一直没露面，也许走了，也许不在B栋。'
+/** Not everybody has heard that 江晓 was one of the three. */
+export const lastThought = () =>
+  knowsOfTheChecks() || hasDone('d2zhou')
+    ? '还有两个档案员一直没露面，也许走了，也许不在B栋。'
+    : '三个档案员，到现在一个都没露过面。'
 
 export const ASIDE: Steps<AsideStep> = {
   intro: {
@@ -208,13 +215,13 @@ export const ASIDE: Steps<AsideStep> = {
 
   reflection: {
     picture: { src: 'assets/day2-midday-desk.jpg', alt: '书桌上的手机' },
-    rows: [
+    rows: () => [
       '林晴的事，你决定先不问了。',
       '你把群消息翻回去，从头看了一遍。',
       '许蓁蓁起头，江柠收尾，句句冲着你们两个来。',
       '接得这么顺，多半事先对过。',
       '再怎么对，也会有漏的地方，你得把它找出来。',
-      LAST_THOUGHT,
+      lastThought(),
     ],
     next: 'done',
   },

@@ -12,13 +12,13 @@ import { clearAllNotices } from '../../story/notices'
 import { CHARACTER_MS } from '../../story/scene/dialogue'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
-import { ASIDE, type AsideStep, type DefenceRecord, LAST_THOUGHT, QUARREL } from './defence.script'
+import { ASIDE, type AsideStep, type DefenceRecord, lastThought, QUARREL } from './defence.script'
 import { REMOVED_AT } from './review.script'
 
 const BEFORE_SHE_COMES_MS = 2700
 
-/** The last thought is typed out, stays for five seconds, and needs no tap. */
-const LAST_THOUGHT_MS = LAST_THOUGHT.length * CHARACTER_MS + 5000
+/** The last thought is typed out, stays for this long, and needs no tap. */
+const LAST_THOUGHT_MS = 5000
 
 const quarrel = pacedChat({
   prefix: 'day3-lin-defense',
@@ -59,8 +59,9 @@ export const defence = segment('dayThreeLinDefense', {
   plays: [quarrel, defenceScene],
   beat(defence, elapsed) {
     if (defence.phase === 'cg-wait' && isReading(HG_ID) && runsOut(defence, elapsed)) comeOver(defence)
-    if (defenceScene.moment(defence)?.page?.text !== LAST_THOUGHT) return
-    defence.remaining ||= LAST_THOUGHT_MS
+    const thought = lastThought()
+    if (defenceScene.moment(defence)?.page?.text !== thought) return
+    defence.remaining ||= thought.length * CHARACTER_MS + LAST_THOUGHT_MS
     if (runsOut(defence, elapsed)) defenceScene.go(defence)
   },
   awaits: ({ phase }) => (phase === 'cg-wait' ? at('chat', HG_ID) : undefined),

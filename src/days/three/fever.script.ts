@@ -108,7 +108,7 @@ export const FEVER: Steps<FeverStep, 'faints' | 'rests', FeverRecord> = {
   heard: { picture: MEDICINE, rows: [speaks('me', HEARD)], next: 'caught' },
   caught: {
     picture: LIN,
-    rows: ['毛巾停在半空。她没想到你那时还听得见。', speaks('linqing', '【玩家名字】')],
+    rows: ['毛巾不拧了。她以为你那时早就听不见了。', speaks('linqing', '【玩家名字】')],
     next: 'answerChoice',
   },
   answerChoice: {
@@ -184,7 +184,7 @@ export const FEVER: Steps<FeverStep, 'faints' | 'rests', FeverRecord> = {
     picture: LIN,
     rows: [
       speaks('me', JIANG),
-      speaks('me', '你哪边都不是，谁查你、检举你都对不上'),
+      speaks('me', '你哪边都不是，她当然会觉得你不对劲'),
       speaks('linqing', '是我害她弄错的'),
       speaks('me', '又不是你自己选的，不怪你'),
     ],

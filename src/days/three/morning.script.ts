@@ -1,5 +1,6 @@
 /** 08:56 in the help group: whom the night has taken, and that the wall has fallen silent. */
 import { removal } from '../../dorm/departures'
+import { added } from '../../dorm/help-group'
 import { line, type Scripts } from '../../story/chat/rows'
 
 export interface ThirdMorningRecord {
@@ -48,10 +49,15 @@ const THE_WALL = [
   line('yelin', '行，各关各的，一大早没一件好事', { wait: 0 }),
 ]
 
+// Their places fit both mornings.
+const YUWEI_COMFORTS = added('day3-wall', [line('yuwei', '可欣你别急，连不上又不是你的错')])
+const SHEN_TAKES_CARE = added('day3-water', [line('shen', '水不够的跟我说一声，我来记')])
+
 export const THIRD_MORNING: Scripts<ThirdMorningRecord, 'chat', 'jiang-is-removed' | 'falls-quiet'> = {
   chat: {
     clock: WAKES_AT,
     rows: ({ jiangAlive }) => [...(jiangAlive ? JIANG_IS_GONE : NOBODY_IS_GONE), ...THE_WALL],
+    inserts: { 4: () => YUWEI_COMFORTS, 10: () => SHEN_TAKES_CARE },
     cue: 'falls-quiet',
   },
 }

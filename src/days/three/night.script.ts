@@ -1,4 +1,5 @@
 /** After the vote: who stood beside 江柠 in the afternoon has always had her doubts. Then the last chapter of the rules. */
+import { added } from '../../dorm/help-group'
 import type { MinutePhase } from '../../dorm/night/last-minute'
 import type { Chapter, MidnightPhase } from '../../dorm/night/midnight'
 import { hasDeparted } from '../../phone/departed'
@@ -18,17 +19,20 @@ declare module '../../phone/records' {
   }
 }
 
+const SHEN_SAYS_GOOD_NIGHT = added('day3-good-night', [line('shen', '今天大家辛苦了，早点睡，明天我还是八点起来点名')])
+
 export const AFTER_THE_VOTE: Scripts<ThirdNight, 'group', 'falls-silent'> = {
   group: {
     arrives: 'then-in-chat',
     announces: true,
     rows: () => [
-      line('songyan', '学生会这一手玩得够可以的'),
+      line('songyan', '我把今天的记录从头翻了一遍，一环套一环'),
       line('songyan', '要不是【玩家名字】来问取快递的事，我根本想不到'),
-      line('songyan', '差点全被她们牵着走'),
+      line('songyan', '本来名字我都打好了，打的不是江柠'),
       line('zhoumo', `许蓁蓁，蒋小雪，${hasDeparted('wen') ? '' : '温宁，'}你们不说点什么吗`),
       line('yeshu', '我也是被江柠骗了呀，我一直当她是好人', { wait: 0 }),
     ],
+    inserts: { 5: () => SHEN_SAYS_GOOD_NIGHT },
     cue: 'falls-silent',
   },
 }

@@ -52,12 +52,12 @@ const YUWEI_MOURNS = added('day3-zhao-defense-zhao-departed', [
 ])
 
 const ZHAO_KNOWS_THIS = added('day3-zhao-defense', [
-  line('zhao', '我没跟苏沐一起出门，就成了我要害她'),
-  line('zhao', '【玩家名字】没被学生会清掉，也成了她的错'),
-  line('zhao', '是不是还活着的都有问题'),
+  line('zhao', '我多赖了两分钟床，就成了我要害苏沐'),
+  line('zhao', '【玩家名字】昨晚没出事，也成了她的错'),
+  line('zhao', '那我今天还吃了早饭，是不是也要查'),
 ])
 
-const ZHAO_DOUBTS = added('day3-zhao-defense', [line('zhao', '这也太牵强了吧')])
+const ZHAO_DOUBTS = added('day3-zhao-defense', [line('zhao', '这也太牵强了吧！！下一个是不是查谁吃了早饭')])
 
 function onBeingSpared() {
   if (hasDeparted('zhao')) return YUWEI_MOURNS
@@ -139,7 +139,7 @@ export const PROBE: Scripts<ProbeRecord, ProbeScript, 'has-had-her-say'> = {
     rows: [
       line('jiangning', '没证据就说我是学生会，这叫造谣'),
       line('me', '所以才找你要记录嘛，我错了就在群里给你道歉'),
-      line('me', '电梯不能一个人坐，四楼能陪你的只剩宋妍'),
+      line('me', '电梯不能一个人坐，四楼还能问的只有你和宋妍'),
       line('me', '她说没去，图也发了'),
       line('me', '你也说没去，你的图呢？'),
     ],
@@ -150,7 +150,7 @@ export const PROBE: Scripts<ProbeRecord, ProbeScript, 'has-had-her-say'> = {
     rows: [
       line('jiangning', '行，我说什么你都能挑出毛病'),
       line('jiangning', '昨天把孟舒的事抖出来的也是你吧'),
-      line('jiangning', '那学生会昨晚怎么不清你？怎么没人问这个'),
+      line('jiangning', '那昨晚走的怎么不是你？奇怪，没人问问她'),
       line('jiangning', '别再@我了'),
       line('yeshu', '对呀，你昨天那些话，学生会听了不怕吗'),
       line('yeshu', '可你今天还好好的'),

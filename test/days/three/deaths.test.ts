@@ -46,7 +46,7 @@ test('without 江晓 and then 周茉 nobody takes her side, and no letter comes'
   const morning = await transcriptOf(she, [
     ...[...TO_THE_REVIEW, ...rating(1, 2), ...TO_THE_QUARREL, { until: '保持沉默' }],
     async () => expect(await she.text()).not.toContain('弄错了'),
-    ...['保持沉默', ...DEFENCE.slice(1, 4), '我们是好朋友', { until: '还有两个档案员' }],
+    ...['保持沉默', ...DEFENCE.slice(1, 4), '我们是好朋友', { until: '三个档案员' }],
   ])
   // The last thought needs no tap.
   await she.wait(5000)

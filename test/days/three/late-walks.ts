@@ -15,7 +15,7 @@ export const PLANS: Step[] = [...TO_HER_WISH, '吃一顿大餐', '你的计划�
 
 export const ZHOUMOS_EVENING: Step[] = ['我运气真好', '遇到你我也很幸运', '我们有那么好吗']
 
-export const TO_THE_MINUTE: Step[] = ['学生会这一手', { until: '时间来到22点' }]
+export const TO_THE_MINUTE: Step[] = ['我把今天的记录', { until: '时间来到22点' }]
 
 /** Without it the next morning would be her last. */
 const SUPPER: Step[] = [goHome, /^健康/, ...eating('自嗨锅', '自嗨锅')]

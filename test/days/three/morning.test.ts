@@ -29,7 +29,7 @@ test('with 江晓 until this morning, 周茉 thanks her, and she knows what to a
     ...TO_THE_QUARREL,
     '不是都说了弄错了吗',
     '你怎么不证明一下自己不是学生会？',
-    '要眼睁睁的看着他们颠倒黑白吗',
+    '要眼睁睁地看着她们颠倒黑白吗',
     '为什么你的身份是矛盾的',
     ...DEFENCE.slice(-2),
   ])

@@ -6,6 +6,7 @@ import { hasMessage, messagesOf } from '../../../phone/chats/records'
 import { hasDeparted } from '../../../phone/departed'
 import { playerName } from '../../../phone/owner'
 import { postOf } from '../../../phone/wall/records'
+import { wasQiyueStillThere } from '../../two/clearance.script'
 
 export const FIFTH_FLOOR = ['hanlu', 'shen', 'zhengning', 'hean'] as const
 export const FOURTH_FLOOR = ['songyan', 'jiangning', 'xutang'] as const
@@ -70,6 +71,8 @@ export const GAPS = {
   },
 }
 
+export const qiyueIsGone = () => `508戚悦 · ${wasQiyueStillThere() ? '取件后' : '取件前'}已被请离`
+
 export const evidenceGap = () => (hasDeparted('xutang') ? undefined : '李恬401仍在群中。还没有足够依据将她排除。')
 
 export const DEDUCTION_STEPS: PuzzleStep<DeductionRecord>[] = [
@@ -112,7 +115,7 @@ export const NOTES = {
 export const BEFORE_THE_GAMBLE = [
   '你把记录又翻了一遍，还是看不出宋妍是哪边的。',
   '这条路通不通，要等她开了口才知道。',
-  '为林晴，为剩下的普通生，也为你自己，只能赌一把。',
+  '林晴在旁边晾那条毛巾，四个角都拉平了。那就赌一把。',
 ]
 
 function theQuarrel(): string {
@@ -145,7 +148,7 @@ export const deductionClues = (): ReasoningClue[] => [
   {
     id: 'actions',
     title: '408的行动记录',
-    source: '玩家亲历 · 第二日',
+    source: '你的经历 · 第二日',
     text: '你和林晴一起乘电梯，给316送过吃的。\n林晴后来说，她没有得到身份，规则对她不起作用。',
     note: '林晴的特殊情况不能用于判断其他人的阵营。',
   },

@@ -25,6 +25,7 @@ import {
   NO_SINGLE_PARTNER,
   NOTES,
   PREMISES,
+  qiyueIsGone,
   type Suspect,
   TWO_RULES,
 } from './deduction.script'
@@ -97,6 +98,7 @@ function FifthFloor({ board }: Props) {
         pending={board.pending}
         onPick={isSolved ? undefined : (who) => pickPerson(board, who)}
       />
+      <p class="reason-line">{qiyueIsGone()}</p>
       <p class="reason-count">
         不同配对<strong>{board.fiveAttempts.length}</strong>/ {ALL_PAIRINGS}
         <button type="button" class="reason-tool" disabled={isSolved} onClick={() => untieAll(board)}>
