@@ -31,7 +31,7 @@ const NICKNAMES = Object.keys(FORUM_ACCOUNTS) as Nickname[]
 /** The fields by which a post or a comment names its writer. */
 export const signedBy = (name: Nickname) => ({ author: `forum-account-${NICKNAMES.indexOf(name)}`, name })
 
-/** How somebody signs under her own post. */
+/** How the writer of a post signs under it. */
 export const THE_POSTER = '楼主'
 
 export function genderOf(name: string): Gender | undefined {

@@ -3,10 +3,10 @@
 interface Person {
   name: string
   room?: number
-  /** What her messages store as their `sender`. */
+  /** What the messages of this person store as their `sender`. */
   avatar: string
   portrait: string
-  /** Her private chat, once there is one. */
+  /** The private chat with this person, once there is one. */
   chat?: string
 }
 
@@ -102,14 +102,14 @@ const IDS = Object.keys(PEOPLE) as PersonId[]
 const BY_KEY = new Map<unknown, PersonId>([...Object.entries(ALIASES), ...IDS.map((id) => [id, id] as const)])
 const BY_NAME = new Map(IDS.map((id) => [PEOPLE[id].name, id]))
 
-/** The person behind a stored key, whichever of her keys it is. */
+/** The person behind a stored key, of whichever kind it is. */
 export const personOf = (key: unknown): PersonId | undefined => BY_KEY.get(key)
 
 export const isPerson = (id: unknown): id is PersonId => id !== undefined && personOf(id) === id
 
 export const ownerOfChat = (chat: string): PersonId | undefined => IDS.find((id) => PEOPLE[id].chat === chat)
 
-/** How she signs in a group of the whole building. */
+/** How somebody signs in a group of the whole building. */
 export function nameWithRoom(who: PersonId): string {
   const { name, room } = PEOPLE[who]
   return room ? `${name}（${room}）` : name
@@ -117,5 +117,5 @@ export function nameWithRoom(who: PersonId): string {
 
 export const withoutBrackets = (name: string) => name.replace(/（.*?）|\(.*?\)/g, '').trim()
 
-/** Finds a person by her name, with or without her room. */
+/** Finds a person by name, with or without the room. */
 export const personNamed = (name: string): PersonId | undefined => BY_NAME.get(withoutBrackets(name))

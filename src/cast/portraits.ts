@@ -29,7 +29,7 @@ export const PLAYER_AVATARS: readonly [AvatarEntry, ...AvatarEntry[]] = [
   { id: 'reward-4', name: '红色长卷发', src: 'assets/reward-4.svg' },
 ]
 
-/** A member of a group who has no portrait of her own, seen from behind. */
+/** A member of a group without a portrait, seen from behind. */
 export const STRANGER = 'student0'
 
 const PORTRAITS = new Map<string, string>([

@@ -10,7 +10,7 @@ import { lowerPopulation } from './population'
 
 export interface Departure {
   cause: DepartureCause
-  /** The id of the line that tells her group of it. Until it is given, she stays on the group's list. */
+  /** The id of the line that tells the group of it. Until it is given, the group's list stays as it was. */
   line?: string
   /** The help group, unless given. */
   group?: GroupId
@@ -52,8 +52,8 @@ function takeOffTheList(who: PersonId, entry: DepartureRecord, chat: GroupId, li
   const group = contactOf(chat)
   if (!group?.members || entry.groupSync?.[chat]) return
   entry.groupSync = { ...entry.groupSync, [chat]: line }
-  const hers = group.members.filter((member) => personOf(member) === who || member === PEOPLE[who].avatar)
-  const leaving = hers.length > 0 ? hers : group.members.filter(isStranger).slice(-1)
+  const own = group.members.filter((member) => personOf(member) === who || member === PEOPLE[who].avatar)
+  const leaving = own.length > 0 ? own : group.members.filter(isStranger).slice(-1)
   group.members = group.members.filter((member) => !leaving.includes(member))
   if (chat === HG_ID) setGroupCount(groupCount() - 1)
   else group.status = headcount(group.members.length)

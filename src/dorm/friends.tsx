@@ -16,7 +16,7 @@ import './friends.css'
 
 export const ADDED = '你们已成为联系人'
 
-/** Opens a chat with her, unless there is one. `line` is the id of the note with which it begins. */
+/** Opens a chat with a new friend, unless there is one. `line` is the id of the note with which it begins. */
 export function befriend(who: Friend, line = `friend-added-${PEOPLE[who].chat}`) {
   const { chat: id, name, avatar } = PEOPLE[who]
   if (contactOf(id)) return
@@ -29,16 +29,16 @@ export function befriend(who: Friend, line = `friend-added-${PEOPLE[who].chat}`)
 export interface FriendRequest {
   view: View
   who: Friend
-  /** How she signs it, when that is more than her name. */
+  /** How `who` signs it, when that is more than the name. */
   name?: string
   from?: string
-  /** What she has written with it. */
+  /** The words that come with it. */
   message?: string
-  /** What her words are called, and whether the list of chats shows her as she signs. */
+  /** What those words are called, and whether the list of chats shows the signature. */
   messageLabel?: string
   listedAsSigned?: true
   isPending(): boolean
-  /** It has to `befriend` her. */
+  /** It has to `befriend` them. */
   accept(): void
 }
 

@@ -10,7 +10,7 @@ export interface NightPostRow {
   time: string
   body: string
   comments?: CommentRow[]
-  /** The school's posts have a title and a tag, a student's has her name. */
+  /** The school's posts have a title and a tag, a student's has a name. */
   title?: string
   tag?: string
   name?: Nickname

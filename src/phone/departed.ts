@@ -21,9 +21,9 @@ export interface DepartureRecord {
   date: string
   cause: DepartureCause
   status?: '已离校'
-  /** For each group that she has been taken out of, the id of the line that told of it. */
+  /** For each group whose list no longer has the name, the id of the line that told of it. */
   groupSync?: Partial<Record<string, string>>
-  /** The campus counts one student fewer for her. */
+  /** The campus counts one student fewer for it. */
   populationApplied?: true
 }
 

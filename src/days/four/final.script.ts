@@ -178,7 +178,7 @@ const aBreath = () => [pause(messageSendDelay())]
 
 const thanks = (text: string, row: number) => line('huang', text, { id: `d4-final-huang-thanks-${row}` })
 
-/** It is true whichever name was written, and she writes it even if it was her own. */
+/** It is true whichever name was written, and 沈可欣 writes it even if the name was 沈可欣. */
 const confesses = (text: string, wait?: number) => line('shen', text, { echo: true, wait })
 
 export const AFTERWARDS: Scripts<FinalRecord, Afterwards | 'done'> = {

@@ -1,4 +1,4 @@
-/** 09:41: 何安 from the fifth floor tells, in order, what she knows and what she only felt. */
+/** 09:41: 何安 from the fifth floor tells, in order, what is known and what was only a feeling. */
 import { line, pause, type Row, type Scripts } from '../../story/chat/rows'
 import { say } from '../../story/choices'
 
@@ -23,7 +23,7 @@ declare module '../../phone/routes' {
 
 export const REQUEST = '有些事想和你聊聊'
 
-/** Her talk is counted through, and each of the player's two answers takes a place in it. */
+/** 何安's talk is counted through, and each of the player's two answers takes a place in it. */
 const ANSWER = pause(0)
 
 const OPENING: Row[] = [line('hean', '我看见你申请委托人了'), line('hean', '所以你也不信沈可欣，是吧')]

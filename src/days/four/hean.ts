@@ -16,10 +16,10 @@ import { type HeanRecord, type HeanScript, REQUEST, scriptAt, TESTIMONY } from '
 import { TESTIMONY_BOARD } from './testimony-board/testimony-board'
 import { moveVotes, voteNotice } from './votes/votes'
 
-const HER_CHAT = at('chat', PEOPLE.hean.chat)
+const HEANS_CHAT = at('chat', PEOPLE.hean.chat)
 const ASKS_AFTER_MS = 3000
 
-const ACCEPTED = { id: 'day4-hean-friend-accepted', title: '同意何安好友申请', route: HER_CHAT }
+const ACCEPTED = { id: 'day4-hean-friend-accepted', title: '同意何安好友申请', route: HEANS_CHAT }
 
 /** The way to the board is offered once in a sitting. */
 const visit = browsing(() => ({ offered: false }))
@@ -85,7 +85,7 @@ function accept() {
   if (!talk) return
   talk.phase = 'chat'
   befriend('hean')
-  turnTo(HER_CHAT)
+  turnTo(HEANS_CHAT)
   chat.start(talk, 'opening')
   captureStoryNode(ACCEPTED.id)
 }

@@ -1,4 +1,4 @@
-/** 16:00: the loveliest afternoon. 林晴 gives away what she has, like somebody who is packing, and never says so. */
+/** 16:00: the loveliest afternoon. 林晴 gives everything away, like somebody who is packing, and never says so. */
 import type { PickupRecord } from '../../dorm/pickup/record'
 import { trust } from '../../dorm/trust'
 import { say } from '../../story/choices'
@@ -23,7 +23,7 @@ declare module '../../phone/records' {
   }
 }
 
-export type PickupCue = 'takes-the-scarf' | 'lets-her-go' | 'answers' | 'has-eaten'
+export type PickupCue = 'takes-the-scarf' | 'lets-linqing-go' | 'answers' | 'has-eaten'
 
 export type Afternoon = Steps<FourthPickup['phase'], PickupCue, FourthPickup>
 
@@ -142,8 +142,8 @@ export const FOURTH_WALK: Afternoon = {
       checkpoint: { id: 'day4-wait-choice', title: '回应林晴暂时离开' },
       decision: 'returnChoice',
       options: [
-        say(WHERE_TO, { next: 'd4-wait-ask', cue: 'lets-her-go', value: 0 }),
-        say(I_WILL_WAIT, { next: 'd4-wait-agree', cue: 'lets-her-go', value: 1 }),
+        say(WHERE_TO, { next: 'd4-wait-ask', cue: 'lets-linqing-go', value: 0 }),
+        say(I_WILL_WAIT, { next: 'd4-wait-agree', cue: 'lets-linqing-go', value: 1 }),
       ],
     },
   },

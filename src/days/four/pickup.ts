@@ -28,7 +28,7 @@ export const fourthWalk = pickup<FourthPickup, PickupCue>({
   checkpoints: { input: AT_THE_KEYPAD },
   on: {
     'takes-the-scarf': (record, answer) => amend(record, { scarfChoice: answer as ScarfAnswer }),
-    'lets-her-go': (record, answer) => amend(record, { returnChoice: Number(answer) }),
+    'lets-linqing-go': (record, answer) => amend(record, { returnChoice: Number(answer) }),
     answers: noteTheAnswer,
     'has-eaten': finishPickup,
   },

@@ -19,4 +19,4 @@ export const REPLIES = {
 
 /** Once she is out of hospital. */
 export const LINQINGS_NEW_SIGNATURE = '允许自己像一朵花、一棵树、一根草'
-export const MOMENTS_SHE_TAKES_DOWN = ['rain', 'music']
+export const MOMENTS_TAKEN_DOWN = ['rain', 'music']

@@ -12,7 +12,7 @@ import { persist, phone } from '../../phone/session'
 import { toast } from '../../phone/toast'
 import { amend, rule } from '../../story/segment'
 import { inMs, reached, setMoment } from '../../story/time'
-import { LINQINGS_NEW_SIGNATURE, MOMENTS_SHE_TAKES_DOWN, REPLIES } from './moments.script'
+import { LINQINGS_NEW_SIGNATURE, MOMENTS_TAKEN_DOWN, REPLIES } from './moments.script'
 import { isLow } from './readings'
 import { HOSPITAL_PHONE, type HospitalMoment, hospitalEndingId, hospitalPhone, WAKING } from './record'
 
@@ -78,12 +78,12 @@ function letTheNextReplyCome(moment: HospitalMoment) {
 const delayOf = ({ replyInterval }: HospitalMoment, name: string) =>
   name === LIN && replyInterval !== REPLY_MS ? 3000 : replyInterval
 
-/** As the days go by she changes her signature, and takes two old posts down. */
+/** As the days go by 林晴 takes another signature, and two old posts down. */
 function letLinTurnThePage() {
   const lin = hospitalPhone().contactProfiles.linqing
   if (!lin || !isLinAwake() || phone.system.date === WAKING.date || lin.signature === LINQINGS_NEW_SIGNATURE) return
   lin.signature = LINQINGS_NEW_SIGNATURE
-  lin.moments = lin.moments?.filter(({ id = '' }) => !MOMENTS_SHE_TAKES_DOWN.includes(id))
+  lin.moments = lin.moments?.filter(({ id = '' }) => !MOMENTS_TAKEN_DOWN.includes(id))
   persist()
 }
 

@@ -5,7 +5,7 @@ export const LINQINGS_LAST_MESSAGE = '能和你做朋友，我真的很开心'
 
 export const ZHOUHES_FRIGHT = '你怎么样？墙上说的是不是真的？看到了回我，一个字也行'
 
-/** In the dream it was 林晴 who answered 周禾 in the room's chat. She could not have. */
+/** In the dream it was 林晴 who answered 周禾 in the room's chat. In truth that can't have been. */
 export const IN_CHENYANS_WORDS: Partial<Record<string, string>> = { ok: 'ok', 那你后天回来嘛: '那你后天还回来吗' }
 
 export const MOTHERS_NUMBER = '680173'

@@ -65,8 +65,8 @@ export const realWall = rule({
 
 function postsOfHerEnding(): ForumPost[] {
   if (hospitalEndingId() === '023') return [...IN_EVERY_ENDING, RECOVERY]
-  const hasLostHer = hospitalEndingId() === '022' && state.story.dayFourSleep?.decisions.sleep === 'continue'
-  return hasLostHer ? [...IN_EVERY_ENDING, CLOSURE] : IN_EVERY_ENDING
+  const hasLostLinqing = hospitalEndingId() === '022' && state.story.dayFourSleep?.decisions.sleep === 'continue'
+  return hasLostLinqing ? [...IN_EVERY_ENDING, CLOSURE] : IN_EVERY_ENDING
 }
 
 function answer(post: ForumPost, target: ReplyTarget, text: string) {

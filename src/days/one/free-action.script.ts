@@ -185,7 +185,7 @@ type Talk =
   | `zhao${'' | 'Story' | 'End' | 'Deny'}`
   | `lin${'' | 'Typing' | 'Press' | 'Sorry' | 'Kind' | 'Trust' | 'End'}`
 
-const CALLING_HER_OUT = '也许想法天真是你吧？ @程昕（602）'
+const CALLING_CHENG_OUT = '也许想法天真是你吧？ @程昕（602）'
 
 function accusedInPublic() {
   const afternoon = record()
@@ -193,7 +193,7 @@ function accusedInPublic() {
 }
 
 export const TALKS: Talks<Talk> = {
-  cheng: { choice: { options: [say(CALLING_HER_OUT, { text: CALLING_HER_OUT, next: 'chengEvidence' })] } },
+  cheng: { choice: { options: [say(CALLING_CHENG_OUT, { text: CALLING_CHENG_OUT, next: 'chengEvidence' })] } },
   chengEvidence: {
     rows: [card('me', { type: 'forum-shot', text: 'p1', src: 'assets/p1-room318.png' })],
     next: 'chengAsk',
@@ -215,7 +215,7 @@ export const TALKS: Talks<Talk> = {
     ]),
   },
 
-  // There never was anybody on the platform. She claims no face, no name and no exact minute.
+  // There never was anybody on the platform. 温宁 claims no face, no name and no exact minute.
   wen: {
     rows: [line('wen', '你好，找我是有什么事吗？')],
     choice: { options: [say('你早上换好衣服以后，没有出门吗？', { next: 'wenAnswer' })] },
@@ -331,7 +331,7 @@ export const TALKS: Talks<Talk> = {
     ]),
   },
 
-  // She stood in the corridor to see whether the rules would take her. Every row is still true once that is known.
+  // 林晴 stood in the corridor to be taken by the rules, and was not. Every row is still true once that is known.
   lin: { choice: { options: [say('昨晚一点多，你开过门吗？', { next: 'linTyping' })] } },
   linTyping: {
     clock: minutesIn(1, 1, 1, 2),

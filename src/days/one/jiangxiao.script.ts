@@ -1,4 +1,4 @@
-/** 09:18: 江晓 of room 316 has something to say that she can't say in the group. She is honest, and wrong. */
+/** 09:18: 江晓 of room 316 has something to say that is not for the group. It is honest, and wrong. */
 import { PEOPLE } from '../../cast/people'
 import { trust } from '../../dorm/trust'
 import type { MomentPost } from '../../phone/moments/records'
@@ -20,9 +20,9 @@ export interface JiangxiaoRecord {
   finishedAt?: number
 }
 
-/** What 江晓 knows and keeps to herself. Later days add to it. */
+/** What 江晓 knows and tells nobody. Later days add to it. */
 export interface JiangxiaosSecrets extends Partial<typeof HIDDEN> {
-  /** She has told the player that she is an archivist, and what her checks showed. */
+  /** 江晓 has told the player of being an archivist, and what the checks showed. */
   archivistDisclosedToPlayer?: boolean
 }
 

@@ -13,7 +13,7 @@ import { amend, segment } from '../../story/segment'
 import { setClock } from '../../story/time'
 import { HIDDEN, HOTPOT, REQUEST, WARNING } from './jiangxiao.script'
 
-const HER_REQUEST = at('jx-friend')
+const JIANGS_REQUEST = at('jx-friend')
 const TRUST_AT_FIRST = 10
 
 const chat = pacedChat({
@@ -43,7 +43,7 @@ export const jiangxiao = segment('jiangxiao', {
   },
   composer: ({ phase }, id) =>
     phase === 'done' && id === PEOPLE.jiang.chat ? { placeholder: '暂无新消息' } : undefined,
-  awaits: ({ phase }) => (phase === 'friend' ? HER_REQUEST : undefined),
+  awaits: ({ phase }) => (phase === 'friend' ? JIANGS_REQUEST : undefined),
   notice(talk) {
     if (talk.banner !== 'friend') return
     return {
@@ -52,7 +52,7 @@ export const jiangxiao = segment('jiangxiao', {
       avatar: 'jiang',
       title: `${nameWithRoom('jiang')} · 好友申请`,
       text: `${REQUEST.from} · ${REQUEST.message}`,
-      target: HER_REQUEST,
+      target: JIANGS_REQUEST,
       insists: true,
       clear: () => amend(talk, { banner: null }),
     }

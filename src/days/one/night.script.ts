@@ -57,7 +57,7 @@ declare module './jiangxiao.script' {
   }
 }
 
-export const HER_QUESTION = '江晓有没有和你说过什么？'
+export const MENGSHUS_QUESTION = '江晓有没有和你说过什么？'
 
 export const WALLET = { src: 'assets/story/mengshu-wallet-v1.png', alt: '孟舒发来的校园钱包余额截图：52.00校园币' }
 

@@ -19,7 +19,15 @@ import { BY_SCRIPT } from '../../story/cursor'
 import { beginLateDeath } from '../../story/endings/late-death'
 import { amend, rule, segment } from '../../story/segment'
 import { inMs, reached, setMoment } from '../../story/time'
-import { CHAPTER_THREE, type FirstNightRecord, HER_QUESTION, PENGUINS, REMINDERS, TALKS, WALLET } from './night.script'
+import {
+  CHAPTER_THREE,
+  type FirstNightRecord,
+  MENGSHUS_QUESTION,
+  PENGUINS,
+  REMINDERS,
+  TALKS,
+  WALLET,
+} from './night.script'
 import { isDebateOver } from './wrong-report'
 import './night.css'
 
@@ -29,7 +37,7 @@ declare module '../../phone/chats/kinds' {
   }
 }
 
-const HER_REQUEST = at('post-meng-friend')
+const MENGSHUS_REQUEST = at('post-meng-friend')
 const WAIT = { untilTen: 2000, untilMorning: 1000 }
 export const MOST_DANGER = 300
 
@@ -85,7 +93,7 @@ const night = segment('postReportEvening', {
     addMessageKinds({ 'post-wallet': { draw, summary: itsText } })
     const isPending = () => state.story.postReportEvening?.phase === 'friend'
     const name = nameWithRoom('mengshu')
-    const request = { name, listedAsSigned: true, message: HER_QUESTION } as const
+    const request = { name, listedAsSigned: true, message: MENGSHUS_QUESTION } as const
     addFriendRequest({ view: 'post-meng-friend', who: 'mengshu', ...request, isPending, accept })
     keepReserveOn('2045-09-08')
   },
@@ -108,12 +116,19 @@ const night = segment('postReportEvening', {
   },
   scene: ({ phase }) => (phase === 'sleep' ? BLACK : undefined),
   locked: ({ phase }) => phase === 'sleep',
-  awaits: ({ phase }) => (phase === 'friend' && isDebateOver() ? HER_REQUEST : undefined),
+  awaits: ({ phase }) => (phase === 'friend' && isDebateOver() ? MENGSHUS_REQUEST : undefined),
   notice({ phase }) {
     if (phase !== 'friend' || !isDebateOver()) return
     const time = state.story.mengErrorBranch?.phase === 'done' ? state.system.time : undefined
-    const words = { time, title: `${nameWithRoom('mengshu')} · 好友申请`, text: HER_QUESTION }
-    return { id: 'post-meng-friend', kind: 'friend', avatar: 'mengshu', ...words, target: HER_REQUEST, insists: true }
+    const words = { time, title: `${nameWithRoom('mengshu')} · 好友申请`, text: MENGSHUS_QUESTION }
+    return {
+      id: 'post-meng-friend',
+      kind: 'friend',
+      avatar: 'mengshu',
+      ...words,
+      target: MENGSHUS_REQUEST,
+      insists: true,
+    }
   },
 })
 

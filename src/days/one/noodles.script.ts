@@ -37,14 +37,14 @@ export const hasSharedNoodles = () => state.story.noodleEvening?.choices.taste =
 const inTheRoom = (src: string) => ({ src, alt: '宿舍场景' })
 
 const DRAWER = inTheRoom('assets/noodle-cg/cg1-v1.png')
-const HER_DESK = inTheRoom('assets/noodle-cg/cg2-v1.jpg')
+const LINQINGS_DESK = inTheRoom('assets/noodle-cg/cg2-v1.jpg')
 const THE_CUP = inTheRoom('assets/noodle-cg/cg3-v1.png')
 const STEAM = inTheRoom('assets/noodle-cg/cg4-v1.png')
 const EXERCISE_BOOK = inTheRoom('assets/noodle-cg/cg6-v1.png')
-const SHE_WATCHES = inTheRoom('assets/noodle-cg/cg6.5-v1.png')
+const LINQING_WATCHES = inTheRoom('assets/noodle-cg/cg6.5-v1.png')
 const SMALL_BOWL = inTheRoom('assets/noodle-cg/cg7-v1.png')
 const ENOUGH = inTheRoom('assets/noodle-cg/cg8-v1.png')
-const SHE_TASTES = inTheRoom('assets/noodle-cg/cg9-v1.png')
+const LINQING_TASTES = inTheRoom('assets/noodle-cg/cg9-v1.png')
 const SIDE_BY_SIDE = inTheRoom('assets/noodle-cg/cg-window-v1.png')
 
 const checkpointAt = (phase: NoodlePhase, title: string): Checkpoint => ({
@@ -53,7 +53,7 @@ const checkpointAt = (phase: NoodlePhase, title: string): Checkpoint => ({
 })
 
 const NO_WATER = '没有水，泡不了面。你把翘起来的封口按了回去。'
-const HER_KETTLE = '水房停了水，开水机也是凉的。林晴桌上倒是有个烧水壶。'
+const LINQINGS_KETTLE = '水房停了水，开水机也是凉的。林晴桌上倒是有个烧水壶。'
 const THE_LIE = '中午你才跟她说，没有了。现在要借的偏偏是她的壶。早知道就不说那三个字了。'
 
 export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecord> = {
@@ -75,12 +75,12 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
     rows: ['抽屉里只剩最后一桶泡面。平时都是端去水房接热水，你连个烧水的东西都没有。'],
     next: 'kettle',
   },
-  kettle: { picture: HER_DESK, rows: [HER_KETTLE], next: ({ lied }) => (lied ? 'lieReminder' : 'borrow') },
+  kettle: { picture: LINQINGS_DESK, rows: [LINQINGS_KETTLE], next: ({ lied }) => (lied ? 'lieReminder' : 'borrow') },
   lieReminder: { picture: THE_CUP, rows: [THE_LIE], next: 'borrow' },
 
   borrow: {
-    picture: HER_DESK,
-    prompt: ({ lied }) => (lied ? THE_LIE : HER_KETTLE),
+    picture: LINQINGS_DESK,
+    prompt: ({ lied }) => (lied ? THE_LIE : LINQINGS_KETTLE),
     choice: {
       checkpoint: checkpointAt('borrow', '借烧水壶'),
       options: ({ lied }) =>
@@ -101,12 +101,12 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
   },
 
   direct: {
-    picture: HER_DESK,
+    picture: LINQINGS_DESK,
     rows: [speaks('me', '你的烧水壶借我用一下呗'), speaks('linqing', '用吧'), speaks('linqing', '在桌上，插头有点松')],
     next: 'boil',
   },
   gentle: {
-    picture: HER_DESK,
+    picture: LINQINGS_DESK,
     rows: [
       speaks('me', '小晴，我想泡面，方便借一下烧水壶嘛？'),
       speaks('me', '用完我给你洗得干干净净'),
@@ -116,7 +116,7 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
     next: 'boil',
   },
   cover: {
-    picture: HER_DESK,
+    picture: LINQINGS_DESK,
     rows: [
       speaks('me', '诶，抽屉最里面居然还有一桶'),
       speaks('me', '我也是刚翻到的，壶能借我一下嘛'),
@@ -127,7 +127,7 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
     next: 'boil',
   },
   admit: {
-    picture: HER_DESK,
+    picture: LINQINGS_DESK,
     rows: [
       speaks('me', '晴，跟你坦白个事'),
       speaks('me', '中午我说没有了，其实还有一桶面'),
@@ -159,7 +159,7 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
     next: 'eat',
   },
   eat: {
-    picture: SHE_WATCHES,
+    picture: LINQING_WATCHES,
     rows: [
       '三分钟到了。第一口太急，烫得你直哈气。',
       '手机扣在桌上。校园墙上又少了谁，谁在怀疑谁，你有一会儿没去想。',
@@ -168,7 +168,7 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
     next: 'taste',
   },
   taste: {
-    picture: SHE_WATCHES,
+    picture: LINQING_WATCHES,
     prompt: speaks('linqing', '味道怎么样？'),
     choice: choice(checkpointAt('taste', '林晴：味道怎么样？'), [
       say('很好吃', { next: 'alone' }),
@@ -177,14 +177,14 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
   },
 
   alone: {
-    picture: SHE_WATCHES,
+    picture: LINQING_WATCHES,
     rows: [speaks('me', '很好吃'), '她笑了一下，把椅子转回自己桌前。', '那边响起撕包装的声音。她吃得很慢。'],
     cue: 'clears-up',
     next: 'done',
   },
 
   share: {
-    picture: SHE_WATCHES,
+    picture: LINQING_WATCHES,
     rows: [speaks('me', '你要不要尝尝？'), speaks('linqing', '一点就行')],
     next: 'smallBowl',
   },
@@ -198,7 +198,7 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
       speaks('me', '两根面，你闻味儿呢'),
       '她低头吹了很久。',
       speaks('me', '怎么样？'),
-      speaks('linqing', '有点咸', { picture: SHE_TASTES }),
+      speaks('linqing', '有点咸', { picture: LINQING_TASTES }),
     ],
     next: 'together',
   },

@@ -1,4 +1,4 @@
-/** Noon in 408, and a very small lie. 林晴 asks because she wants to give, and gives whatever she is told. */
+/** Noon in 408, and a very small lie. 林晴 asks only to be able to give, and gives whatever the answer is. */
 import { trust } from '../../dorm/trust'
 import { choice, say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'

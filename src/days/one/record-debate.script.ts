@@ -30,7 +30,7 @@ declare module '../../phone/records' {
   }
 }
 
-/** What 温宁 has made of her sighting so far: an accusation before everybody, a name in private, or nothing. */
+/** What 温宁 has made of the sighting so far: an accusation before everybody, a name in private, or nothing. */
 function accusation({ freeAction }: Story): 'public' | 'private' | 'floor' {
   const { yellowConfrontation, clues = [] } = freeAction ?? {}
   const hasNoted = (outcome: string) => clues.some(({ result }) => result === outcome)
@@ -50,7 +50,7 @@ const ZHAO_UNDERSTANDS = {
   floor: '取没取都没看见，那你说的还有哪句能信？？',
 }
 
-const WHAT_SHE_DID_WITH_IT = {
+const WHAT_WEN_DID_WITH_IT = {
   public: '她曾凭这次目击在群里指认赵诗雨，现在的说法支持不了这一指控。',
   private: '她没有看见脸，却曾私下猜测是赵诗雨，但没有在群里指认。',
   floor: '此前只问过她七楼通道和目击经过，没有问出那人是谁，她也没有在群里指认赵诗雨。',
@@ -61,7 +61,7 @@ export const contradiction = (story: Story) => ({
   title: '温宁证词的时间矛盾',
   text: [
     '温宁称08:30左右看见有人从柜里取出包裹，而早上唯一的取件记录在07:38；被追问后，她先改口说只看见对方手里拿着包裹，又说记不清时间。',
-    WHAT_SHE_DID_WITH_IT[accusation(story)],
+    WHAT_WEN_DID_WITH_IT[accusation(story)],
     '她的说法前后矛盾，但不能说明07:38取件的是谁。',
   ].join(''),
 })

@@ -10,7 +10,7 @@ import './roster.css'
 
 declare module '../../phone/notebook/clues' {
   interface NotebookClue {
-    /** Whom an earlier version has struck from the list, whether or not its ledger knew of her. */
+    /** Whom an earlier version has struck from the list, whether or not its ledger knew of them. */
     removedMembers?: string[]
   }
 }

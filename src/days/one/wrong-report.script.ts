@@ -16,7 +16,7 @@ export interface WrongReportRecord {
   due: number | null
   /** She has yet to answer 温宁. */
   opening?: boolean
-  /** She has reported 温宁 herself, and so knows what she is. */
+  /** She has reported 温宁, and so knows what 温宁 is. */
   personalWenSuccess?: boolean
   decisions: { open?: number; final?: number }
   finishedAt?: number
@@ -43,7 +43,7 @@ export const WENS_RESULT = {
 
 const SILENCE = '群里安静了几秒'
 
-export const DEBATE: Scripts<WrongReportRecord, Stage, 'exposes-her' | 'blames-her' | 'ends'> = {
+export const DEBATE: Scripts<WrongReportRecord, Stage, 'exposes-wen' | 'blames-wen' | 'ends'> = {
   song: {
     rows: [
       line('qiaoan', '不好意思，问一下，有人也显示错误吗'),
@@ -77,9 +77,9 @@ export const DEBATE: Scripts<WrongReportRecord, Stage, 'exposes-her' | 'blames-h
         say('我刚才检举的是你，而且显示成功', {
           when: () => state.story.mengErrorBranch?.personalWenSuccess === true,
           next: 'right',
-          cue: 'exposes-her',
+          cue: 'exposes-wen',
         }),
-        say('是你先主动引导我的', { next: 'wrong', cue: 'blames-her' }),
+        say('是你先主动引导我的', { next: 'wrong', cue: 'blames-wen' }),
       ]),
       decision: 'open',
     },

@@ -30,12 +30,12 @@ const chat = pacedChat({
   usually: { clock: '21:06' },
   fields: BY_SCRIPT,
   on: {
-    'exposes-her'(debate) {
+    'exposes-wen'(debate) {
       answer(debate)
       state.story.notebookClues ??= []
       addNotebookClue(WENS_RESULT, state.story.notebookClues)
     },
-    'blames-her'(debate) {
+    'blames-wen'(debate) {
       answer(debate)
       changeTrust('others', -10)
     },

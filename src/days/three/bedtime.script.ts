@@ -1,4 +1,4 @@
-/** After midnight, in the dark: 林晴 asks her to go home, and herself why she can't. Every answer comes a little late. */
+/** After midnight, in the dark: 林晴 asks her to go home, and wonders why not everybody can. Every answer comes a little late. */
 import { trust } from '../../dorm/trust'
 import type { Checkpoint } from '../../story/checkpoints'
 import { type Option, say } from '../../story/choices'

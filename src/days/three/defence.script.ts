@@ -1,4 +1,4 @@
-/** 10:30 in the help group: three people question one who does not defend herself. Then she asks for it to stop. */
+/** 10:30 in the help group: three people question 林晴, who offers no defence. Then 林晴 asks for it to stop. */
 import { HG_ID } from '../../cast/chats'
 import { added } from '../../dorm/help-group'
 import { trust } from '../../dorm/trust'
@@ -40,7 +40,7 @@ const checkpoint = (key: string, title: string) => ({
   title,
 })
 
-/** The group was told yesterday, by 江晓 herself or through 周茉, that the warning had been a mistake. */
+/** The group was told yesterday, by 江晓 or through 周茉, that the warning had been a mistake. */
 function wasTakenBack(): boolean {
   const { dayTwoFreeAction: afternoon, dayThreeMorning: morning } = state.story
   if (!morning?.jiangAlive) return hasDone('d2zhou') && hasDone('d2publicZhou')

@@ -1,4 +1,4 @@
-/** She speaks up for 林晴 in the group, and then asks her what she is keeping back. */
+/** She speaks up for 林晴 in the group, and then asks what 林晴 is keeping back. */
 import { HG_ID } from '../../cast/chats'
 import { contactOf } from '../../phone/chats/records'
 import { messageSendDelay } from '../../phone/preferences'
@@ -15,7 +15,7 @@ import { amend, segment } from '../../story/segment'
 import { ASIDE, type AsideStep, type DefenceRecord, lastThought, QUARREL } from './defence.script'
 import { REMOVED_AT } from './review.script'
 
-const BEFORE_SHE_COMES_MS = 2700
+const BEFORE_THE_ASIDE_MS = 2700
 
 /** The last thought is typed out, stays for this long, and needs no tap. */
 const LAST_THOUGHT_MS = 5000
@@ -26,7 +26,7 @@ const quarrel = pacedChat({
   scripts: QUARREL,
   usually: { arrives: 'in-chat', clock: REMOVED_AT, remindsHer: true },
   fields: { ...BY_SCRIPT, remaining: 'remaining' },
-  on: { 'is-outnumbered': (defence) => amend(defence, { phase: 'cg-wait', remaining: BEFORE_SHE_COMES_MS }) },
+  on: { 'is-outnumbered': (defence) => amend(defence, { phase: 'cg-wait', remaining: BEFORE_THE_ASIDE_MS }) },
 })
 
 export const defenceScene = scene<DefenceRecord, AsideStep>({

@@ -45,7 +45,7 @@ const asks = (key: Asked, title: string, options: Option<Next, Cue>[]) => ({
   },
 })
 
-const HER_PLANS = asks('plan', '林晴的计划', [
+const LINQINGS_PLANS = asks('plan', '林晴的计划', [
   say('你呢，你最想做什么？', { id: 'ask', next: 'ask' }),
   say('你呢，你的计划里会有我吗？', {
     id: 'together',
@@ -68,8 +68,8 @@ export const EVENING: Scripts<EveningRecord, Next, Cue> = {
       say('自己输入想做的事', { id: 'custom', inHerWords: true, next: 'nice' }),
     ]),
   },
-  unsure: { rows: [line('linqing', '不急，还有一天可以想')], ...HER_PLANS },
-  nice: { rows: [line('linqing', '好，我替你记着')], ...HER_PLANS },
+  unsure: { rows: [line('linqing', '不急，还有一天可以想')], ...LINQINGS_PLANS },
+  nice: { rows: [line('linqing', '好，我替你记着')], ...LINQINGS_PLANS },
   ask: { rows: [line('linqing', '我啊'), line('linqing', '还没想过那么远')], next: 'cg' },
   together: {
     rows: ({ affectionReached }) => [

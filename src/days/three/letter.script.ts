@@ -1,4 +1,4 @@
-/** 01:03: 周茉 has written ahead. She is not brave, she is grateful. */
+/** 01:03: 周茉 has written ahead, not out of courage but out of gratitude. */
 
 export interface LetterRecord {
   phase: 'black' | 'notice' | 'reading' | 'done' | 'failed'

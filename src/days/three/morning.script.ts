@@ -24,7 +24,7 @@ declare module '../../phone/records' {
 export const WAKES_AT = '08:56'
 
 /** The line in which 周茉 finds nothing to say. */
-export const HER_SILENCE = 'day3-morning-1'
+export const ZHOUMOS_SILENCE = 'day3-morning-1'
 
 const JIANG_IS_GONE = [
   removal(

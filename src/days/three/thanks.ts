@@ -12,16 +12,16 @@ import { chatNotice } from '../../story/chat/chat-notice'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { BY_PHASE } from '../../story/cursor'
 import { amend, segment } from '../../story/segment'
-import { HER_SILENCE } from './morning.script'
+import { ZHOUMOS_SILENCE } from './morning.script'
 import { REQUEST, THANKS, type ThanksRecord } from './thanks.script'
 
-const HER_CHAT = PEOPLE.zhoumo.chat
-const HER_REQUEST = at('day3-zhou-friend')
+const ZHOUMOS_CHAT = PEOPLE.zhoumo.chat
+const ZHOUMOS_REQUEST = at('day3-zhou-friend')
 
 const chat = pacedChat({
   prefix: 'day3-zhou',
   names: { line: (_, row) => `day3-zhou-${row}`, token: (_, row) => `day3:zhou:${row}` },
-  chat: HER_CHAT,
+  chat: ZHOUMOS_CHAT,
   scripts: THANKS,
   fields: BY_PHASE,
   placeholder: '等待消息…',
@@ -30,32 +30,32 @@ const chat = pacedChat({
 export const thanks = segment('dayThreeZhou', {
   setUp() {
     const isPending = () => state.story.dayThreeZhou?.phase === 'request'
-    addFriendRequest({ view: HER_REQUEST.view, who: 'zhoumo', message: REQUEST, isPending, accept })
+    addFriendRequest({ view: ZHOUMOS_REQUEST.view, who: 'zhoumo', message: REQUEST, isPending, accept })
   },
-  starts: () => state.story.dayThreeMorning?.jiangAlive === true && hasMessage(HG_ID, HER_SILENCE),
+  starts: () => state.story.dayThreeMorning?.jiangAlive === true && hasMessage(HG_ID, ZHOUMOS_SILENCE),
   defaults: { phase: 'request', accepted: false, index: 0, remaining: 0 },
   begin(talk) {
-    if (contactOf(HER_CHAT)) listen(talk)
+    if (contactOf(ZHOUMOS_CHAT)) listen(talk)
   },
   over: ({ phase }) => phase === 'done',
   plays: [chat],
   settle(talk) {
     // What she has left unread until 周茉 writes again in the evening is not said any more.
-    if (!hasDeparted('zhoumo') && state.story.dayThreeEvening?.chat !== HER_CHAT) return
-    delete state.story.pendingPlayerReply?.[HER_CHAT]
+    if (!hasDeparted('zhoumo') && state.story.dayThreeEvening?.chat !== ZHOUMOS_CHAT) return
+    delete state.story.pendingPlayerReply?.[ZHOUMOS_CHAT]
     amend(talk, { phase: 'done' })
   },
-  awaits: ({ phase }) => (phase === 'request' ? HER_REQUEST : undefined),
+  awaits: ({ phase }) => (phase === 'request' ? ZHOUMOS_REQUEST : undefined),
   notice: (talk) => (director.locked() || state.story.dayThreeReview?.phase === 'notice' ? undefined : banner(talk)),
 })
 
 function banner({ phase, index }: ThanksRecord): Notice | undefined {
-  // The questionnaire sweeps her banner away, and afterwards it comes anew.
+  // The questionnaire sweeps 周茉's banner away, and afterwards it comes anew.
   const id = `d3-zhou-${phase}${state.story.dayThreeSurveyComplete ? '-again' : ''}`
   const closeLabel = '关闭通知'
-  if (phase === 'chat') return index > 0 ? chatNotice(HER_CHAT, { id, closeLabel }) : undefined
+  if (phase === 'chat') return index > 0 ? chatNotice(ZHOUMOS_CHAT, { id, closeLabel }) : undefined
   const words = { title: '周茉申请添加你为好友', text: `验证消息：${REQUEST}` }
-  return { id, kind: 'friend', avatar: 'zhoumo', ...words, target: HER_REQUEST, closeLabel }
+  return { id, kind: 'friend', avatar: 'zhoumo', ...words, target: ZHOUMOS_REQUEST, closeLabel }
 }
 
 function listen(talk: ThanksRecord) {
@@ -68,5 +68,5 @@ function accept() {
   if (!talk) return
   befriend('zhoumo')
   listen(talk)
-  openChat(HER_CHAT)
+  openChat(ZHOUMOS_CHAT)
 }

@@ -1,4 +1,4 @@
-/** The school names whom the night has cost building B, and once she has read it, 沈可欣 keeps her list. */
+/** The school names whom the night has cost building B, and once she has read it, 沈可欣 tells the group. */
 import { HG_ID, REPORT_CHAT_ID } from '../../cast/chats'
 import { PEOPLE } from '../../cast/people'
 import { removalNotice, sendAway } from '../../dorm/departures'

@@ -63,7 +63,7 @@ const isJiangThere = () => state.story.dayTwoEvening?.jiangAlive === true
 const of316 = (text: string) => (isJiangThere() ? text : text.replace('她们', '她'))
 const about316 = (text: string, next: EveningScript) => say(text, { next, reads: () => of316(text) })
 
-const tellsHer = (ownStores: string): Row[] => [
+const tellsLinqing = (ownStores: string): Row[] => [
   line('me', '晴，有件事，我打字跟你说', { forceTap: true }),
   line('me', isJiangThere() ? '江晓刚发消息来，周茉两天多没吃东西了' : '周茉刚发消息来，她两天多没吃东西了'),
   line('me', ownStores),
@@ -127,7 +127,7 @@ export const EVENING: Scripts<EveningRecord, EveningScript, 'warned' | 'asked' |
 
   eveningLinFood: {
     chat: 'linqing',
-    rows: () => tellsHer('我这儿还剩一点吃的'),
+    rows: () => tellsLinqing('我这儿还剩一点吃的'),
     choice: choice(fork('eveningLinFood', '背包还有食物 · 与林晴商量'), [
       about316('我想分一些给她们', 'eveningLinGive'),
       say('我是想分，但还是有点担心后面不够', { next: 'eveningLinWorry' }),
@@ -162,7 +162,7 @@ export const EVENING: Scripts<EveningRecord, EveningScript, 'warned' | 'asked' |
 
   eveningLinEmpty: {
     chat: 'linqing',
-    rows: () => tellsHer(hasWater() ? '可我自己就剩水了，吃的一口都没有' : '可我自己也没吃的了'),
+    rows: () => tellsLinqing(hasWater() ? '可我自己就剩水了，吃的一口都没有' : '可我自己也没吃的了'),
     choice: choice(fork('eveningLinEmpty', '背包没有食物 · 与林晴商量'), [
       say('我们要不帮忙问问其他人？', { next: 'eveningLinAskOthers' }),
       about316('我不知道该怎么帮她们', 'eveningLinUnsure'),

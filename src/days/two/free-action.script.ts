@@ -1,4 +1,4 @@
-/** The second afternoon, with 江晓 and without her: whom she can question, and what she notes of it. */
+/** The second afternoon, with and without 江晓: whom she can question, and what she notes of it. */
 import { HG_ID } from '../../cast/chats'
 import { changeDanger } from '../../dorm/danger'
 import { type Action, FREE_REST_ACTION, type Outcome } from '../../dorm/free-action/afternoon'

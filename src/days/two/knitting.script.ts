@@ -30,7 +30,7 @@ const picture = { src: 'assets/day2-midday-knitting.png', alt: '林晴在织一�
 
 const fork = (key: Choices, title: string) => ({ id: `day2-midday-${key}`, title })
 
-export const KNITTING: Steps<KnittingStep, 'ends' | 'keeps-her-company'> = {
+export const KNITTING: Steps<KnittingStep, 'ends' | 'keeps-linqing-company'> = {
   intro: {
     picture: DESK,
     rows: ['你把手机放回桌上。', '一早上的话还在脑子里转。太阳挪到了杯子边上，你也没动。', speaks('linqing', '嘶')],
@@ -119,7 +119,7 @@ export const KNITTING: Steps<KnittingStep, 'ends' | 'keeps-her-company'> = {
       speaks('linqing', '随你'),
       '她低下头接着织，比刚才快了一点。',
     ],
-    cue: 'keeps-her-company',
+    cue: 'keeps-linqing-company',
     next: 'finish',
   },
 }

@@ -24,7 +24,7 @@ export const knittingScene = scene({
   fields: { phase: 'script', step: 'index', previous: 'previous', due: 'transitionUntil' },
   on: {
     ends: letTimePass,
-    'keeps-her-company'(knitting: KnittingRecord) {
+    'keeps-linqing-company'(knitting: KnittingRecord) {
       const afternoon = state.story.dayTwoFreeAction
       if (afternoon) afternoon.effects.cgCompany = true
       changeTrust('linqing', 10)

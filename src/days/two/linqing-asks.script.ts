@@ -1,4 +1,4 @@
-/** 09:02: 林晴 has read in the group that the player was warned of her. She counts back to the noodles. */
+/** 09:02: 林晴 has read in the group of whom the player was warned, and counts back to the noodles. */
 import { trust } from '../../dorm/trust'
 import { state } from '../../phone/session'
 import { line, type Scripts, typing } from '../../story/chat/rows'
@@ -29,7 +29,7 @@ export function hasLinqingAQuestion(): boolean {
   return run?.phase === 'done' && run.decisions.intro === 1 && run.decisions.public === 0 && hasSharedNoodles()
 }
 
-export const HER_QUESTION: Scripts<LinqingAsksRecord, AfterTheQuarrel, 'ends'> = {
+export const LINQINGS_QUESTION: Scripts<LinqingAsksRecord, AfterTheQuarrel, 'ends'> = {
   linAfterIntro: {
     // Until she has opened the chat, the banner keeps the question.
     arrives: 'once-opened',

@@ -4,14 +4,14 @@ import { at } from '../../phone/routes'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { BY_SCRIPT } from '../../story/cursor'
 import { segment } from '../../story/segment'
-import { HER_QUESTION, hasLinqingAQuestion } from './linqing-asks.script'
+import { hasLinqingAQuestion, LINQINGS_QUESTION } from './linqing-asks.script'
 import { endTheMorning } from './morning'
 
 const chat = pacedChat({
   prefix: 'leak',
   names: { line: (script, row) => `meng-leak-${script}-${row}` },
   chat: 'linqing',
-  scripts: HER_QUESTION,
+  scripts: LINQINGS_QUESTION,
   usually: { announces: true, clock: (_, { messageTime }) => messageTime },
   fields: BY_SCRIPT,
   placeholder: '等待消息…',

@@ -1,4 +1,4 @@
-/** 09:01, in two versions. Without 江晓 a girl cries among strangers; with her, two reasonable people, and one lies. */
+/** 09:01, in two versions. Without 江晓 a girl cries among strangers; with 江晓, two reasonable people, and one lies. */
 import { type ChatId, HG_ID } from '../../cast/chats'
 import { PEOPLE } from '../../cast/people'
 import { hasDeparted } from '../../phone/departed'
@@ -53,7 +53,7 @@ const endsWith = (value: MorningResult) => ({ cue: 'ends', value }) as const
 
 const WITH_ZHAO = { when: () => !hasDeparted('zhao') }
 
-/** Whichever of her own is still there speaks up for 孟舒. */
+/** Whichever of 孟舒's own is still there speaks up. */
 const support = (): Row[] =>
   hasDeparted('cheng')
     ? [

@@ -18,7 +18,7 @@ import { type LiftCue, THE_WAY_BACK } from './lift.script'
 import { FloorReminder, NotebookInTheLift, Plates, WhichFloor, WhichRoom } from './lift-panels'
 import { type SecondPickup, TO_THE_LIFT, WHERE_ARE_YOU } from './pickup.script'
 
-const HER_CHAT = at('chat', 'linqing')
+const LINQINGS_CHAT = at('chat', 'linqing')
 
 const linqingAsks = pacedChat({
   prefix: 'day2-pickup',
@@ -46,7 +46,7 @@ export const secondWalk = pickup<SecondPickup, 'slips-out' | LiftCue>({
     'd2-room': WhichRoom,
   },
   moves: {
-    'd2-solo-chat': { 'd2-open-chat': openHerChat },
+    'd2-solo-chat': { 'd2-open-chat': openLinqingsChat },
     'd2-floor': { floor: pressTheButton, 'd2-notebook': 'd2-notebook' },
     'd2-notebook': { 'd2-floor-back': 'd2-floor' },
     'd2-room': { room: openTheDoor },
@@ -71,8 +71,8 @@ export const dayTwoPickup = segment('dayTwoPickup', {
   notice: noticeOf,
 })
 
-function openHerChat(): undefined {
-  turnTo(HER_CHAT)
+function openLinqingsChat(): undefined {
+  turnTo(LINQINGS_CHAT)
 }
 
 function noticeOf(record: SecondPickup): Notice | undefined {

@@ -23,7 +23,7 @@ export function scheduleRulesDormNotice() {
   persist()
 }
 
-/** She has stayed in the room, and 林晴 has said all she has to say. */
+/** She has stayed in the room, and 林晴 has nothing left to say. */
 export const hasBeenWarned = () => state.story.zero?.phase === 'finished'
 
 const chat = pacedChat({
@@ -71,7 +71,7 @@ export const evening = segment('zero', {
     if (zero.phase === 'idle' && reached(zero.due)) invite(zero)
   },
   settle(zero) {
-    // So a game waits that was saved before her invitation stood in the chat from the first.
+    // So a game waits that was saved before 陈妍's invitation stood in the chat from the first.
     if (zero.phase === 'invited') chat.start(zero, 'invitation')
     zero.script = EVENING[zero.phase]?.rows ? zero.phase : null
     if (zero.phase === 'choice') zero.nodeUnlocked = true

@@ -12,7 +12,7 @@ export const MyFace = () => (
   </Touch>
 )
 
-/** Takes the id of a person or of an avatar. The face of a friend opens her profile. */
+/** Takes the id of a person or of an avatar. The face of a friend opens a profile. */
 export function Face({ id }: { id: string }) {
   const profile = profileBehind(id)
   if (!profile) return <Avatar id={id} />

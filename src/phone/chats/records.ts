@@ -77,7 +77,7 @@ export function lastMessage(chat: string, passes: (message: MessageRecord) => bo
 
 export const isNote = ({ type }: MessageRecord) => type === 'system' || type === 'recalled'
 
-/** Her name decides before the avatar does: several people share one stock avatar in stored games. */
+/** The name decides before the avatar does: several people share one stock avatar in stored games. */
 export function authorOf({ hgWho, name, sender }: MessageRecord): PersonId | undefined {
   if (sender === 'me') return
   return personOf(hgWho) ?? personNamed(name ?? '') ?? personOf(sender)

@@ -1,4 +1,4 @@
-/** A person's card. Only a friend sees her handle. */
+/** A person's card. Only for friends does it show the handle. */
 import type { ContactProfile } from '../moments/records'
 import { Avatar } from '../pieces/avatar'
 import { Icon } from '../pieces/icon'

@@ -1,4 +1,4 @@
-/** The classmates who can be found by a handle, with what each has written under her name. */
+/** The classmates who can be found by a handle, with what each has written under the name. */
 import { type Friend, PEOPLE } from '../../cast/people'
 import type { ContactProfile } from '../moments/records'
 

@@ -16,7 +16,7 @@ export const profileOf = (key: unknown) => messageIdentifiers().find((profile) =
 
 export const profileOfContact = (id: string) => messageIdentifiers().find(({ contact }) => contact === id)
 
-/** Only the whole handle finds her, in whatever case it is written. */
+/** Only the whole handle finds somebody, in whatever case it is written. */
 export const profileWithHandle = (typed: string) =>
   messageIdentifiers().find(({ handle }) => handle.toLowerCase() === typed.trim().toLowerCase())
 

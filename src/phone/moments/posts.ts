@@ -7,7 +7,7 @@ import type { ContactProfile, MomentPost } from './records'
 
 const posted = new Map<string, MomentPost[]>(Object.entries(FIRST_MOMENTS))
 
-/** Gives a classmate her posts, the newest first. They can be seen from the moment she is a friend. */
+/** Gives a classmate posts, the newest first. Only friends can see them. */
 export function addMoments(key: ProfileKey, posts: MomentPost[]) {
   posted.set(key, posts)
 }

@@ -1,4 +1,4 @@
-/** A person's profile and her moments. Both lead back to where they were opened. */
+/** A person's profile and moments. Both lead back to where they were opened. */
 import { browsing } from '../browsing'
 import { ContactCard } from '../contacts/contact-card'
 import { mayVisit, profileOf } from '../contacts/directory'

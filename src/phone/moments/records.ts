@@ -1,4 +1,4 @@
-/** A contact's profile, and what she has posted for her friends. */
+/** A contact's profile, and what has been posted there for friends. */
 import type { Route } from '../routes'
 
 export interface Song {
@@ -31,7 +31,7 @@ export interface MomentPost {
 
 export interface ContactProfile {
   key: string
-  /** The chat that makes her a friend. */
+  /** The chat that makes a friend of its owner. */
   contact: string
   name: string
   avatar: string

@@ -12,7 +12,7 @@ import { Tile } from '../pieces/tile'
 import { persist, phone } from '../session'
 import './banner.css'
 
-/** What a classmate writes has no full stops, here as in her chat. */
+/** What a classmate writes has no full stops, here as in the chat. */
 const wordsOf = ({ kind, cold, text }: Notice) =>
   !cold && ['message', 'friend', 'group'].includes(kind) ? cleanChatText(text) : text
 

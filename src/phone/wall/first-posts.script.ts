@@ -6,7 +6,7 @@ const YESTERDAY = { ...signedBy('命运你阿帕次'), date: '2045-09-06' }
 
 const PUFF = { author: 'archive-puff', name: '奶油泡芙', gender: 'female' } as const
 const SLEEPER = { author: 'archive-sleep', name: '在睡觉', gender: 'male' } as const
-/** 程昕, while she still helped people and said where she lived. */
+/** 程昕, in the days of helping strangers and giving them the number of the room. */
 const NAIVE = { author: 'archive-cheng', name: '也许想法天真', gender: 'female' } as const
 
 const WALL_ARCHIVE_POST: ForumPost = {

@@ -1,4 +1,4 @@
-/** On the wall nobody shows her face: each nickname is given an animal, and keeps it through all games. */
+/** On the wall nobody shows a face: each nickname is given an animal, and keeps it through all games. */
 import { type Gender, genderOf } from '../../cast/accounts'
 import { PEOPLE } from '../../cast/people'
 import { after, type Cancel } from '../../runtime/clock'
@@ -38,7 +38,7 @@ export const animalPicture = (id: string) => `assets/forum-avatars-v1/${id}.svg`
 const GOLDEN_ANGLE = 137.5
 const FIRST_HUE = 200
 
-/** Many share one animal. Each has a colour of her own, by the order in which they were given it. */
+/** Many share one animal. Each has a colour of its own, by the order in which they were given it. */
 export function hueOf(account: string): number | undefined {
   const animal = bindings?.get(account)
   if (!bindings || animal === undefined) return

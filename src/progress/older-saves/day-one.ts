@@ -40,7 +40,7 @@ function textOf(rows: unknown, place: number): string | undefined {
 }
 
 /** 赵诗雨's apology has gained a row, and it is 苏沐 who asks what is wrong. */
-export function suAsksHerQuestion(game: GameState) {
+export function suAsksTheQuestion(game: GameState) {
   const morning = older(game.story.firstMorning)
   if (!morning) return
   const question = lineOf(game, HG_ID, 'fm-refuse-zhao-question')
@@ -53,8 +53,8 @@ export function suAsksHerQuestion(game: GameState) {
   if (question === lastLineOf(game, HG_ID)) put(contactIn(game, HG_ID), { preview: `${question.name}：？` })
 }
 
-/** Her last two lines come a minute later. */
-export function jiangxiaoTakesHerLeave(game: GameState) {
+/** 江晓's last two lines come a minute later. */
+export function jiangxiaoTakesLeave(game: GameState) {
   const [{ jiangxiao }, { chat }] = [game.story, PEOPLE.jiang]
   const firstOfThem = jiangxiao?.choice === 0 ? 1 : 2
   const early = linesOf(game, chat).filter(
@@ -105,14 +105,14 @@ export function theHoursOfTheAfternoon(game: GameState) {
 
 /** The rows into which each of the six that it once had has turned. */
 const ZHAOS_ROWS = [[0], [1, 2, 3], [4], [5], [6, 7], [8]]
-const HER_REGRET = '我真的好后悔'
+const ZHAOS_REGRET = '我真的好后悔'
 
-/** She tells her story in shorter breaths. */
+/** 赵诗雨 tells the story in shorter breaths. */
 export function zhaoTellsItInPieces(game: GameState) {
   const [{ freeAction }, { chat }] = [game.story, PEOPLE.zhao]
   if (older(game.story).zhaoSplitVersion || !game.messages[chat]) return
   const [answer, answerNow] = ['zhao:zhaoStory:5', 'zhao:zhaoStory:8']
-  const wasToldInSix = lineOf(game, chat, 'fa-zhao-zhaoStory-4')?.text.includes(HER_REGRET)
+  const wasToldInSix = lineOf(game, chat, 'fa-zhao-zhaoStory-4')?.text.includes(ZHAOS_REGRET)
   // Before that row nothing tells the two apart, but that the last versions marked every game as they saved it.
   if (!wasToldInSix && !lineOf(game, chat, `fa-choice-${answer}`) && older(game).forumAvatarVersion) return
   game.messages[chat] = linesOf(game, chat).flatMap((line): Line[] => {
@@ -125,7 +125,7 @@ export function zhaoTellsItInPieces(game: GameState) {
     })
   })
   const preview = contactIn(game, chat)?.preview ?? ''
-  if (preview.includes('苏沐已经洗漱好了') || preview.includes(HER_REGRET)) showTheLastLine(game, chat)
+  if (preview.includes('苏沐已经洗漱好了') || preview.includes(ZHAOS_REGRET)) showTheLastLine(game, chat)
   const { run, decisions = {} } = freeAction ?? {}
   if (run?.script === 'zhaoStory') run.index = ZHAOS_ROWS[run.index]?.[0] ?? run.index
   if (decisions[answer] !== undefined) decisions[answerNow] = decisions[answer]
@@ -177,9 +177,9 @@ const UNSAID = [
 const WITHOUT_THEM = [0, 1, 2, 3, 3, 3, 3, 4, 5, 6, 6, 6, 7, 8, 9]
 
 export function lessIsSaidOfSongjia(game: GameState) {
-  const isOfHer = (line: Line) => idBegins(line, 'meng-error-songjia-')
-  dropLines(game, HG_ID, (line) => isOfHer(line) && UNSAID.includes(line.text))
-  for (const line of linesOf(game, HG_ID).filter(isOfHer)) {
+  const isOfSongjia = (line: Line) => idBegins(line, 'meng-error-songjia-')
+  dropLines(game, HG_ID, (line) => isOfSongjia(line) && UNSAID.includes(line.text))
+  for (const line of linesOf(game, HG_ID).filter(isOfSongjia)) {
     const text = line.text.replace('我也是……', '我也是…').replace('说到底，她就是倒霉吧', '说到底，我们都是倒霉吧…')
     reword(game, HG_ID, line, text)
   }
@@ -201,7 +201,7 @@ export function theTalkIsAtNight(game: GameState) {
   if (talk.phase === 'done' && game.game.day === 1) put(contactIn(game, PEOPLE.mengshu.chat), { time: '21:20' })
 }
 
-/** 孟舒 now waits for an answer where she used to talk on. */
+/** 孟舒 once talked on where there is now an answer to give. */
 export function mengshuWaitsForHer(game: GameState) {
   const night = game.story.postReportEvening
   if (night?.script !== 'mengQuiet' || night.decisions?.mengQuiet !== undefined || night.index <= 1) return

@@ -63,7 +63,7 @@ export function theMorningOfToday(game: GameState) {
   }
 }
 
-/** 林晴's question follows from these two: she went public, and got 孟舒 to name her. */
+/** 林晴's question follows from these two: she went public, and got 孟舒 to name 林晴. */
 function asTheyAreNumberedNow({ intro, public: asked, firstRight }: Partial<Record<string, number>> = {}) {
   if (intro !== 0) return { intro: intro === 1 ? 0 : intro }
   return { intro: 1, public: asked === 0 && firstRight === 0 ? 0 : 1 }

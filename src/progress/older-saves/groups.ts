@@ -1,4 +1,4 @@
-/** Earlier versions noted a departure first, and took her off the list of her group whenever they came to it. */
+/** Earlier versions noted a departure first, and took the name off the group's list whenever they came to it. */
 import { A_GROUP_ID, HG_ID } from '../../cast/chats'
 import { PEOPLE, personOf } from '../../cast/people'
 import { headcount, isStranger } from '../../dorm/help-group'
@@ -16,7 +16,7 @@ interface Removal {
   uncounted?: boolean
 }
 
-/** Nothing, while her group is yet to be told. */
+/** Nothing, while the group is yet to be told. */
 function removalOf(who: string, { cause, date }: DepartureRecord, story: Story): Removal | undefined {
   const told = (hasBeen: unknown, line: string) => (hasBeen ? { line } : undefined)
   if (who === 'chenyue') return { chat: 'room408', line: 'zero-departure-chenyue' }
@@ -55,7 +55,7 @@ function removalOf(who: string, { cause, date }: DepartureRecord, story: Story):
   }
 }
 
-/** A list has named her by her key, her name, her chat or her face. */
+/** A list has named its members by key, name, chat or face. */
 function standsFor(key: string, member: string): boolean {
   const who = personOf(key)
   if (!who) return member === key
@@ -69,10 +69,10 @@ function takeOffTheList(game: GameState, who: string, entry: DepartureRecord, re
   if (!group?.members) return
   if (!entry.groupSync?.[chat]) {
     entry.groupSync = { ...entry.groupSync, [chat]: line }
-    const hers = group.members.filter((member) => standsFor(who, member))
+    const own = group.members.filter((member) => standsFor(who, member))
     const counts = counted && uncounted && !lineOf(game, chat, line)
     if (counts) counted.count = Math.max(0, (counted.count ?? group.members.length) - 1)
-    const leaving = counts && hers.length === 0 ? group.members.filter(isStranger).slice(-1) : hers
+    const leaving = counts && own.length === 0 ? group.members.filter(isStranger).slice(-1) : own
     group.members = group.members.filter((member) => !leaving.includes(member))
   }
   const count = chat === HG_ID ? counted?.count : group.members.length

@@ -21,8 +21,8 @@ import {
   spokenBy,
 } from './older'
 
-/** 李恬 has left the evening before, so her lines and her sheet are 夏宁's. */
-export function xianingTakesHerPlace(game: GameState) {
+/** 李恬 has left the evening before, so those lines and that sheet are 夏宁's. */
+export function xianingStandsIn(game: GameState) {
   for (const line of linesOf(game, HG_ID)) {
     if (idBegins(line, 'day3-morning-') && line.hgWho === 'xutang') put(line, spokenBy('xianing'))
   }
@@ -67,7 +67,7 @@ export function theMorningTalkIsOver({ story }: GameState) {
   if (story.dayFourGroup?.index !== MORNING_LINES) story.dayFourGroup = { index: MORNING_LINES, remaining: 0 }
 }
 
-/** Her screenshot is her own, and it is 顾念 who accuses. */
+/** 沈可欣 no longer shows 宋妍's screenshot, and it is 顾念 who accuses. */
 export function theRightFacesOfDayFour(game: GameState) {
   const shown = lineOf(game, HG_ID, 'day4-confront-8')
   if (shown?.hgWho === 'shen' && shown.src === 'assets/day3-songyan-logistics.svg')
@@ -77,7 +77,7 @@ export function theRightFacesOfDayFour(game: GameState) {
   }
 }
 
-/** 林晴 offers her help after 42 seconds; it has been 30, and 80. */
+/** 林晴 offers to help after 42 seconds; it has been 30, and 80. */
 export function theSearchTakesItsTime(game: GameState) {
   const search = older(game.story.dayFourADorm)
   if (!search) return
@@ -107,7 +107,7 @@ export function theSumsAreLeftToHer(game: GameState) {
   for (const chat of Object.keys(game.messages)) dropLines(game, chat, ({ text }) => HER_SUMS.test(text))
 }
 
-/** The black account no longer announces the end, and the last talk no longer counts her affection. */
+/** The black account no longer announces the end, and the last talk no longer counts affection. */
 export function theLastTalkOfToday(game: GameState) {
   const [final, night] = [older(game.story.dayFourFinal), older(game.story.dayFourLinNight)]
   if (night?.phase === 'high-affection') put(night, { phase: 'chat', script: 'friend', index: 0, remaining: 0 })

@@ -114,8 +114,8 @@ export function departLate(game: GameState, who: PersonId, entry: DepartureRecor
   for (const contact of game.contacts) if (ownerOfChat(contact.id) === who) put(contact, GONE)
   const [group, { helpGroup }] = [contactIn(game, HG_ID), game.story]
   if (hadLeft || !group?.members || !helpGroup) return
-  const hers = group.members.find((member) => personOf(member) === who || member === PEOPLE[who].avatar)
-  const leaving = hers ?? group.members.filter(isStranger).pop()
+  const own = group.members.find((member) => personOf(member) === who || member === PEOPLE[who].avatar)
+  const leaving = own ?? group.members.filter(isStranger).pop()
   helpGroup.count = Math.max(0, helpGroup.count - 1)
   put(group, { members: group.members.filter((member) => member !== leaving), status: headcount(helpGroup.count) })
 }

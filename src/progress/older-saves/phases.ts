@@ -77,7 +77,7 @@ export function waitsOfTheLastDays(game: GameState) {
   const hasThanked = linesOf(game, PEOPLE.huang.chat).some((line) => idBegins(line, 'd4-final-'))
   move(story.dayFourFinal, {
     'huang-chat': ({ huangIndex, index }) => ({ index: Number(huangIndex ?? index) }),
-    // She used to be passed over.
+    // 黄依依 used to be passed over.
     'farewell-wait': hasThanked ? {} : { phase: 'huang-wait', index: 0 },
   })
   move(story.dayFourSleep, { 'sleep-timeout': { phase: 'sleep-choice', remaining: 0 } })
@@ -95,7 +95,7 @@ export function waitsOfTheEpilogue(game: GameState) {
   ]) {
     move<{ phase: string }>(record, { 'choice-wait': { phase: 'choice' } })
   }
-  // Its index used to count the lines of her thanks alone.
+  // Its index used to count the lines of 林晴's thanks alone.
   const asked = ({ replyStage }: Older<object>) =>
     replyStage ? ({ phase: 'cost-answer', index: 2 } as const) : ({ phase: 'thanks', index: 4 } as const)
   move(epilogueGift, {

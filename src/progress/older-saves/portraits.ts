@@ -74,8 +74,8 @@ export function facesByTheirIds(game: GameState) {
   if (isRecord(game.preferences)) delete game.preferences.npcPortraits
 }
 
-/** Her name says who she is, whatever face she was given then. */
-export function everybodyHerOwnFace(game: GameState) {
+/** The name says who somebody is, whatever face came with it then. */
+export function everybodyTheirOwnFace(game: GameState) {
   for (const contact of game.contacts) {
     const who = ownerOfChat(contact.id) ?? personNamed(contact.name ?? '')
     if (who) contact.avatar = PEOPLE[who].avatar

@@ -31,6 +31,6 @@ function signature(chat: ChatId, who: Speaker | undefined): Partial<MessageRecor
   if (who === 'me') return { sender: 'me', status: 'read' }
   const { avatar: sender, name } = PEOPLE[who]
   if (chat !== HG_ID && chat !== A_GROUP_ID) return { sender, name }
-  // Nobody needs to be told where her own roommate lives.
+  // She need not be told where her own roommate lives.
   return { sender, name: who === 'linqing' ? name : nameWithRoom(who), hgWho: who }
 }

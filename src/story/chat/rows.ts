@@ -23,7 +23,7 @@ interface Details<Cue> {
   does?(line: string): void
   /** Her line waits for a tap even when it follows her own. */
   forceTap?: true
-  /** She writes it although she has departed. */
+  /** It is written although its speaker has departed. */
   echo?: true
 }
 
@@ -63,7 +63,7 @@ export interface Script<Kept, Phase, Cue> {
   remindsHer?: true
   /** The time of the rows that name none. Without it they bear the current time. */
   clock?: string | ((row: number, record: Kept) => string)
-  /** A row of somebody who has departed is skipped at once, unless it is to cost its wait or she still writes. */
+  /** A row of somebody who has departed is skipped at once, unless it is to cost its wait or the departed still write. */
   departed?: 'cost-a-wait' | 'still-write'
   /** Waits, each one interval unless given: before the first row, between rows, and after she has come to the chat. */
   lead?: number

@@ -1,4 +1,4 @@
-/** One o'clock. The rules are about to end, and 林晴 says good night. Whoever lies awake hears her go out. */
+/** One o'clock. The rules are about to end, and 林晴 says good night. Whoever lies awake hears 林晴 go out. */
 import type { Chapter } from '../../../dorm/night/midnight'
 import { trust } from '../../../dorm/trust'
 import { speaks } from '../../../story/scene/steps'
@@ -228,7 +228,7 @@ const LEAVING: DreamScenes = {
       ],
       (dream) => (decisionOn('leave', dream).endingId === '023' ? 'leave-high-choice' : 'leave-low-choice'),
     ),
-    cue: 'asks-her-along',
+    cue: 'asks-linqing-along',
   },
 
   'leave-low-choice': asked(BENCH, [

@@ -65,7 +65,7 @@ const dreamScenes = scene<Dream, DreamKey, DreamCue>({
       if (stayDecision.endingId === '021') dream.endingId = '021'
       arrive(dream, label)
     },
-    'asks-her-along'(dream) {
+    'asks-linqing-along'(dream) {
       const leaveDecision = decisionOn('leave', dream)
       amend(dream, { leaveDecision, endingId: leaveDecision.endingId })
       arrive(dream)

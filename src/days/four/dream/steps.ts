@@ -4,7 +4,7 @@ import { type CgDialogueRow, type Picture, type Step, type Steps, speaks } from 
 import { checkpointIdOf, dreamNode } from './endings'
 import type { DreamEndingRecord, DreamKey } from './record'
 
-export type DreamCue = 'moves-on' | 'answers' | 'offers-to-stay' | 'asks-her-along'
+export type DreamCue = 'moves-on' | 'answers' | 'offers-to-stay' | 'asks-linqing-along'
 export type DreamScenes = Steps<DreamKey, DreamCue, DreamEndingRecord>
 export type Rows = (string | CgDialogueRow)[]
 

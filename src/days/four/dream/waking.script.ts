@@ -10,7 +10,7 @@ const CEILING = ward('assets/day4-hospital-ceiling.jpg')
 const NURSE = ward('assets/day4-hospital-nurse.png')
 const WHEELCHAIR = ward('assets/day5-hospital-wheelchair.png')
 const DOOR = ward('assets/day5-hospital-1207.png')
-const HER_BED = ward('assets/day5-hospital-lin.png')
+const LINQINGS_BED = ward('assets/day5-hospital-lin.png')
 const HANDS = ward('assets/day5-hospital-hands.jpg')
 
 const nurse = (text: string) => speaks('nurse', text)
@@ -19,12 +19,12 @@ const zhou = (text: string) => speaks('zhouhe', text)
 export const BEEPING = '嘀——嘀——嘀——'
 
 const cameTogether = ({ endingId }: Dream) => endingId === '023'
-const hasLostHer = ({ endingId }: Dream) => endingId === '022'
+const hasLostLinqing = ({ endingId }: Dream) => endingId === '022'
 
 /** Who has been to the gate asks after nobody else. */
 const wasAtTheGate = ({ endingId }: Dream) => endingId === '021' || endingId === '023'
 
-const afterTheNews = (dream: Dream): DreamKey => (hasLostHer(dream) ? 'sleep-low-followup' : 'end-black')
+const afterTheNews = (dream: Dream): DreamKey => (hasLostLinqing(dream) ? 'sleep-low-followup' : 'end-black')
 
 const NO_SUCH_PATIENT: Rows = [
   me('林晴在哪里'),
@@ -34,7 +34,7 @@ const NO_SUCH_PATIENT: Rows = [
   nurse('你们学校这回送来的，没有叫这个名字的'),
 ]
 
-const HER_DEATH: Rows = [
+const LINQINGS_DEATH: Rows = [
   zhou('今天凌晨突然不好了，医生都来了，能做的都做了'),
   zhou('没救回来，一点二十八分'),
   '周禾从袋子里拿出一条毛巾。毛巾是叠好的，她又叠了一遍。',
@@ -170,13 +170,13 @@ const NEWS: DreamScenes = {
     (dream) => [
       zhou('……你不记得了？'),
       zhou('开学前那天以后，她就一直没醒'),
-      ...(hasLostHer(dream) ? HER_DEATH : [zhou('没事，医生说会有点糊涂，你慢慢想'), '那天。哪一天？']),
+      ...(hasLostLinqing(dream) ? LINQINGS_DEATH : [zhou('没事，医生说会有点糊涂，你慢慢想'), '那天。哪一天？']),
     ],
-    (dream) => (hasLostHer(dream) ? 'end-black' : 'recall-shake'),
+    (dream) => (hasLostLinqing(dream) ? 'end-black' : 'recall-shake'),
   ),
   'sleep-low-followup': told(
     VISITOR,
-    [zhou('还有件事，是林晴'), zhou('开学前那天以后，她一直没醒，你知道的'), ...HER_DEATH],
+    [zhou('还有件事，是林晴'), zhou('开学前那天以后，她一直没醒，你知道的'), ...LINQINGS_DEATH],
     'end-black',
   ),
   recall: told(
@@ -221,14 +221,14 @@ const VISITING: DreamScenes = {
     'reunion-bed',
   ),
   'reunion-bed': told(
-    HER_BED,
+    LINQINGS_BED,
     (dream) =>
       cameTogether(dream)
         ? ['她躺在那里，眉头皱着一点，像是还在赶路。']
         : ['她在。', '比昨天瘦。你想了一下，才想起没有昨天。', '枕头边放着一条紫色的围巾，只织了一半。'],
     'reunion-bed-choice',
   ),
-  'reunion-bed-choice': asked(HER_BED, (dream) =>
+  'reunion-bed-choice': asked(LINQINGS_BED, (dream) =>
     cameTogether(dream)
       ? [answer('林晴，快醒醒', 'together-hand')]
       : [
@@ -237,7 +237,7 @@ const VISITING: DreamScenes = {
         ],
   ),
   'reunion-touch': told(
-    HER_BED,
+    LINQINGS_BED,
     [
       '有东西掉在手背的胶布上。你才知道自己在哭。',
       '周禾一直看着走廊。十分钟早就过了。',

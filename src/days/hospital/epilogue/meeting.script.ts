@@ -64,12 +64,12 @@ export const ARRIVAL: Steps<'playing' | 'done', never, TaxiRecord> = {
 
 const fromAfar = () => pictureOf('meeting', '东川中心门口的林晴')
 const closeBy = () => pictureOf('greeting', '门口的林晴')
-const IT_IS_HER = '是林晴。从头到脚，都是你挑的那一身。'
+const IT_IS_LINQING = '是林晴。从头到脚，都是你挑的那一身。'
 
 export const MEETING: Steps<MeetingRecord['phase'], never, MeetingRecord> = {
   playing: {
     picture: fromAfar,
-    rows: ['你穿过广场，往北区的门口走。', '来来往往的人里，有一个站得特别直。', IT_IS_HER],
+    rows: ['你穿过广场，往北区的门口走。', '来来往往的人里，有一个站得特别直。', IT_IS_LINQING],
     next: 'done',
   },
 }
@@ -79,7 +79,7 @@ const COMPLIMENTS = ['你今天好漂亮呀', '不愧是我挑的衣服，你穿
 const RETORTS = ['哎呀，我哪天不漂亮', '没你好看'] as const
 
 export const GREETING: Steps<GreetingNode | 'done', never, GreetingRecord> = {
-  call: { picture: fromAfar, prompt: IT_IS_HER, choice: { options: [say(CALL, { next: 'intro' })] } },
+  call: { picture: fromAfar, prompt: IT_IS_LINQING, choice: { options: [say(CALL, { next: 'intro' })] } },
   intro: {
     picture: closeBy,
     rows: [

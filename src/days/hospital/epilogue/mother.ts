@@ -1,4 +1,4 @@
-/** 妈妈's chat: the money she sent on the 10th, and whatever is missing when the day can't go on without it. */
+/** 妈妈's chat: the money that came on the 10th, and whatever is missing when the day can't go on without it. */
 import { PEOPLE } from '../../../cast/people'
 import { append, contactOf, lastMessage, type MessageRecord, messagesOf, receive } from '../../../phone/chats/records'
 import { balance, changeBalance } from '../../../phone/money'
@@ -11,15 +11,15 @@ import { hospitalPhone } from '../record'
 import { ON_THIS_PHONE } from './records'
 
 const CHAT = 'epilogue-mother'
-const FROM_HER = { sender: PEOPLE[CHAT].avatar, name: PEOPLE[CHAT].name }
+const FROM_MOTHER = { sender: PEOPLE[CHAT].avatar, name: PEOPLE[CHAT].name }
 const RECEIVED = { type: 'transfer', text: '已收款', received: true } as const
 
 export function writeMothersTransfer() {
   const mine = { sender: 'me', name: playerName() }
   const [transfer, thanks] = [{ ...RECEIVED, amount: 5200 }, '够了够了，谢谢妈妈']
   const rows: Omit<MessageRecord, 'time'>[] = [
-    { id: 'epilogue-mother-transfer', ...FROM_HER, ...transfer },
-    { id: 'epilogue-mother-care', ...FROM_HER, type: 'text', text: '不够再跟妈妈说，别省着' },
+    { id: 'epilogue-mother-transfer', ...FROM_MOTHER, ...transfer },
+    { id: 'epilogue-mother-care', ...FROM_MOTHER, type: 'text', text: '不够再跟妈妈说，别省着' },
     { id: 'epilogue-mother-receipt', ...mine, ...transfer },
     { id: 'epilogue-mother-thanks', ...mine, type: 'text', text: thanks },
   ]
@@ -33,7 +33,7 @@ export function askMotherFor(price: number) {
   if (missing <= 0) return
   const id = `epilogue-mother-help-${messagesOf(CHAT).length}`
   changeBalance(missing)
-  receive(CHAT, { id, ...FROM_HER, ...RECEIVED, amount: missing / 100, time: phone.system.time })
+  receive(CHAT, { id, ...FROM_MOTHER, ...RECEIVED, amount: missing / 100, time: phone.system.time })
   const text = hospitalPhone().epilogueMall ? '又给你转了点，出去玩别省着' : '差的给你补上了，不够就说'
   writeLine(CHAT, { id: `${id}-line`, who: CHAT, text })
 }

@@ -26,14 +26,14 @@ export const TeaOrder = ({ record: { remaining } }: PanelProps<OutingRecord>) =>
 )
 
 export function Destination({ record, done }: PanelProps<OutingRecord>) {
-  function tellHer() {
+  function tellLinqing() {
     const destination = record.destinationDraft?.trim()
     if (!destination) return toast('写下一个想去的地方吧')
     amend(record, { destination })
     done()
   }
   return (
-    <Form class="scene-panel destination" onSubmit={tellHer}>
+    <Form class="scene-panel destination" onSubmit={tellLinqing}>
       <small>和林晴的旅行约定</small>
       <h2>你想去哪里？</h2>
       <p>把想一起去的地方告诉她吧。</p>

@@ -91,7 +91,7 @@ export function mallPay(selection: Selection): boolean {
   return true
 }
 
-/** Of two outfits 林晴 picks one, but not the one in which she has just been `seen`. */
+/** Of two outfits 林晴 picks one, but not the one that was just `seen`. */
 export function outfitFor(record: HospitalPhoneRecord, seen?: Outfit): Outfit {
   const all = bought(record).map(({ outfit }) => outfit)
   const fresh = all.length > 1 ? all.filter((outfit) => outfit !== seen) : all

@@ -57,7 +57,7 @@ export const TRIP = {
   ms: 22_000,
 }
 
-const SHE_ASKS_AFTER_MS = 6000
+const LINQING_ASKS_AFTER_MS = 6000
 
 export const carOf = ({ car }: TaxiRecord): TaxiCar => taxiCars.find(({ id }) => id === car) ?? taxiCars[0]
 
@@ -106,7 +106,7 @@ export function drive(taxi: TaxiRecord, elapsed: number) {
   setClock(taxiClock(taxi))
   if (taxi.elapsed === TRIP.ms) {
     amend(taxi, { phase: 'arrived', replyPhase: null, arrivalScene: 'playing' })
-  } else if (taxi.elapsed >= SHE_ASKS_AFTER_MS && !taxi.shared && !taxi.asked) {
+  } else if (taxi.elapsed >= LINQING_ASKS_AFTER_MS && !taxi.shared && !taxi.asked) {
     taxi.asked = true
     onTheWay.start(taxi, 'choice-wait')
   }
