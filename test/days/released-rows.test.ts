@@ -81,6 +81,8 @@ function misplaced(released: Prints, today: Prints = {}): string[] {
   return [...before.filter(isGone), ...now.filter(hasMoved)].slice(0, 1)
 }
 
+const idsIn = (scripts: Record<string, Prints>) => [...new Set(Object.values(scripts).flatMap(Object.keys))]
+
 test('every row that has been released stands in its place', async () => {
   const today = Object.fromEntries([...scriptsWhen(0), ...scriptsWhen(1)])
   const file = readFileSync(RELEASED, 'utf8')
@@ -90,9 +92,8 @@ test('every row that has been released stands in its place', async () => {
   )
   expect(misplacedRows, ROWS_STAY).toEqual([])
 
-  const newRows = Object.entries(today).flatMap(([script, rows]) =>
-    Object.keys(rows).filter((id) => released[script]?.[id] === undefined),
-  )
+  const known = idsIn(released)
+  const newRows = idsIn(today).filter((id) => !known.includes(id))
   const current = newRows.length > 0 ? `${JSON.stringify({ ...released, ...today }, null, 2)}\n` : file
-  await expect(current, `${[...new Set(newRows)].join(', ')}: ${WRITE_THEM_DOWN}`).toMatchFileSnapshot(RELEASED)
+  await expect(current, `${newRows.join(', ')}: ${WRITE_THEM_DOWN}`).toMatchFileSnapshot(RELEASED)
 })
