@@ -7,7 +7,12 @@ import { VITAL_NAMES, type Vital, vitalOf } from './supplies/vitals'
 import './cards.css'
 
 export const DAY_CARD_MS = 4500
-export const HOUR_CARD_MS = 1500
+
+const READING = { least: 1500, headline: 800, eachCharacter: 100 }
+
+/** The card of an hour stands until she can have read it once. */
+export const hourCardMs = (...below: string[]) =>
+  Math.max(READING.least, READING.headline + READING.eachCharacter * below.join('').length)
 
 const DAY_CARD = 'morning-title'
 

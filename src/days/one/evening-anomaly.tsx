@@ -1,7 +1,7 @@
 /** The noodles are hardly eaten when the wall learns what a wrong code does, and the help group loses two more. */
 import { signedBy } from '../../cast/accounts'
 import { HG_ID } from '../../cast/chats'
-import { HOUR_CARD_MS, hourCard } from '../../dorm/cards'
+import { hourCard, hourCardMs } from '../../dorm/cards'
 import { ForwardedPost } from '../../dorm/forwarded-post'
 import { setPopulation } from '../../dorm/population'
 import { addMessageKinds, itsText } from '../../phone/chats/kinds'
@@ -76,7 +76,7 @@ export const eveningAnomaly = segment('eveningAnomaly', {
   defaults: { phase: 'transition', index: 0, due: null, date: '', removed: [], replyChosen: false },
   begin(evening) {
     setClock(HOUR)
-    amend(evening, { date: state.system.date, due: inMs(HOUR_CARD_MS) })
+    amend(evening, { date: state.system.date, due: inMs(hourCardMs()) })
   },
   over: ({ phase }) => phase === 'done',
   plays: [chat],

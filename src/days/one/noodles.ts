@@ -1,5 +1,5 @@
 /** Once the afternoon is settled she cooks her last noodles, if she has bought water. */
-import { HOUR_CARD_MS, hourCard } from '../../dorm/cards'
+import { hourCard, hourCardMs } from '../../dorm/cards'
 import { bottleIn, eat, ITEM_EFFECTS } from '../../dorm/supplies/items'
 import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
@@ -34,7 +34,7 @@ export const noodleEvening = segment('noodleEvening', {
   },
   begin(evening) {
     setClock(HOUR)
-    amend(evening, { due: inMs(HOUR_CARD_MS), lied: state.story.foodCG?.choice === HIDES_HER_FOOD })
+    amend(evening, { due: inMs(hourCardMs()), lied: state.story.foodCG?.choice === HIDES_HER_FOOD })
     if (bottleIn(state.game)) takeTheCup(evening)
     else evening.route = 'no-water'
   },

@@ -1,5 +1,5 @@
 /** The quarrel has hidden that she is ill. The room tips, goes black, and she wakes beside 林晴. */
-import { hourCard } from '../../dorm/cards'
+import { hourCard, hourCardMs } from '../../dorm/cards'
 import { changeVital } from '../../dorm/supplies/vitals'
 import { turnTo } from '../../phone/navigation'
 import { Black } from '../../phone/pieces/black'
@@ -13,7 +13,7 @@ import { setClock } from '../../story/time'
 import { AFTERWARDS, FEVER, type FeverRecord, type FeverStep } from './fever.script'
 import './fever.css'
 
-const LASTS = { dizziness: 12_000, black: 3600, card: 2100 }
+const LASTS = { dizziness: 12_000, black: 3600 }
 const WAKES_AT = '11:51'
 const SPIRIT_LOST = 20
 
@@ -25,7 +25,10 @@ export const bedside = scene<FeverRecord, FeverStep, 'faints' | 'rests'>({
   on: {
     faints: (fever) => amend(fever, { remaining: LASTS.black }),
     rests: (fever) =>
-      amend(fever, { remaining: LASTS.card, discomfortSpirit: changeVital(state.game, 'spirit', -SPIRIT_LOST) }),
+      amend(fever, {
+        remaining: hourCardMs(...AFTERWARDS),
+        discomfortSpirit: changeVital(state.game, 'spirit', -SPIRIT_LOST),
+      }),
   },
 })
 

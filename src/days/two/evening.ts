@@ -1,6 +1,6 @@
 /** From the afternoon's losses to 林晴's offer. Each step waits until she has read the one before. */
 import { type ChatId, HG_ID } from '../../cast/chats'
-import { HOUR_CARD_MS, hourCard } from '../../dorm/cards'
+import { hourCard, hourCardMs } from '../../dorm/cards'
 import { removalNotice, sendAway } from '../../dorm/departures'
 import { befriend } from '../../dorm/friends'
 import { setPopulation } from '../../dorm/population'
@@ -49,7 +49,7 @@ const ONCE_READ: Record<Unread, (evening: EveningRecord) => void> = {
   'removal-read': removeTheNext,
   'group-read'(evening) {
     setClock(A_BREAK.time)
-    amend(evening, { phase: 'transition', remaining: HOUR_CARD_MS })
+    amend(evening, { phase: 'transition', remaining: hourCardMs(A_BREAK.outlook) })
   },
   'help-read'(evening) {
     reflection.start(evening, 'reflection')

@@ -1,5 +1,5 @@
 /** The knitting fills the time until 11:50, when her free hours open. */
-import { HOUR_CARD_MS, hourCard } from '../../dorm/cards'
+import { hourCard, hourCardMs } from '../../dorm/cards'
 import { PANEL } from '../../dorm/free-action/afternoon'
 import { changeTrust } from '../../dorm/trust'
 import { open, turnTo } from '../../phone/navigation'
@@ -58,7 +58,7 @@ const midday = segment('dayTwoFreeAction', {
 export const secondMidday = [knitting, midday]
 
 function letTimePass(record: KnittingRecord) {
-  amend(record, { done: true, transitionUntil: inMs(HOUR_CARD_MS) })
+  amend(record, { done: true, transitionUntil: inMs(hourCardMs(AT_MIDDAY.outlook)) })
   setClock(AT_MIDDAY.time)
 }
 

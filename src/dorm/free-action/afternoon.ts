@@ -95,6 +95,15 @@ export const actionsLeft = ({ completed }: FreeActionState) => FREE_ACTION_TIMES
 
 export const nextHour = ({ completed }: FreeActionState) => FREE_ACTION_TIMES[completed.length] ?? ''
 
+const LEFT_IN_WORDS = ['', '一', '两', '三']
+
+/** What stands on the card of an hour. */
+export function outlookOf(record: FreeActionState, unlocks?: string): string[] {
+  const left = actionsLeft(record)
+  const outlook = left > 0 ? `你还可以调查${LEFT_IN_WORDS[left]}次。` : '宿舍禁令已解除'
+  return unlocks ? [outlook, unlocks] : [outlook]
+}
+
 export const actionOf = ({ actions }: Afternoon, id: unknown) => actions.find((action) => action.id === id)
 
 export const offered = ({ actions }: Afternoon) => actions.filter(({ when }) => when?.() !== false)

@@ -8,15 +8,13 @@ import { toast } from '../../phone/toast'
 import { rule, type Segment, segment } from '../../story/segment'
 import { reached } from '../../story/time'
 import { hourCard } from '../cards'
-import { type Afternoon, actionsLeft, afternoons, isAvailable, offered, PANEL, today } from './afternoon'
+import { type Afternoon, actionsLeft, afternoons, isAvailable, offered, outlookOf, PANEL, today } from './afternoon'
 import { setUpHousing } from './housing'
 import { ActionPage, AskingPage } from './pages'
 import { CardsPage } from './panel'
 import type { FreeActionState } from './records'
 import { offerRecovery } from './recovery'
 import { pageOfRun, runsOf } from './run'
-
-const LEFT_IN_WORDS = ['', '一', '两', '三']
 
 const isOver = () => {
   const record = today()?.record
@@ -81,11 +79,8 @@ export function freeHours(afternoon: Afternoon): Segment[] {
       },
       locked: ({ transition }) => transition !== null,
       scene(record) {
-        if (!record.transition) return
-        const { time, unlocks } = record.transition
-        const left = actionsLeft(record)
-        const outlook = left > 0 ? `你还可以调查${LEFT_IN_WORDS[left]}次。` : '宿舍禁令已解除'
-        return hourCard(time, outlook, ...(unlocks ? [unlocks] : []))
+        const { transition } = record
+        if (transition) return hourCard(transition.time, ...outlookOf(record, transition.unlocks))
       },
       beat(record) {
         if (!reached(record.transition?.due)) return

@@ -14,10 +14,10 @@ import { say } from '../../story/choices'
 import { scene } from '../../story/scene/scene'
 import { amend, type Segment, segment, within } from '../../story/segment'
 import { inMs, reached, setClock } from '../../story/time'
-import { HOUR_CARD_MS } from '../cards'
+import { hourCardMs } from '../cards'
 import { befriend } from '../friends'
 import { SLEEP, settleFreeActionSpirit } from '../supplies/vitals'
-import { type Action, type Afternoon, actionOf, nextHour, today } from './afternoon'
+import { type Action, type Afternoon, actionOf, nextHour, outlookOf, today } from './afternoon'
 import type { FreeActionRun } from './records'
 
 const ROOM = { src: 'assets/food-cg-dorm.png', alt: '午后的408宿舍' }
@@ -69,7 +69,7 @@ export function completeAction(result: string) {
   afternoon.reached?.(result)
   does?.()
   closeSheet()
-  amend(record, { run: null, transition: { time, due: inMs(HOUR_CARD_MS), unlocks } })
+  amend(record, { run: null, transition: { time, due: inMs(hourCardMs(...outlookOf(record, unlocks))), unlocks } })
   setClock(time)
 }
 

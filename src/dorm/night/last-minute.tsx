@@ -10,13 +10,12 @@ import { cursorIn, type FieldNames } from '../../story/cursor'
 import { clearAllNotices } from '../../story/notices'
 import type { Answers } from '../../story/segment'
 import { setClock } from '../../story/time'
-import { hourCard } from '../cards'
+import { hourCard, hourCardMs } from '../cards'
 import { hasOrderedForTheMorning } from '../supplies/ordering'
 import { ONE_MINUTE, ORDER_AHEAD } from './night.script'
 import { provide, type Reminder, sendShopping } from './supplies'
 import './night.css'
 
-const CARD_MS = 2000
 const MINUTE_MS = 60_000
 
 export type MinutePhase = 'transition' | 'explore' | 'purchase-required'
@@ -53,6 +52,7 @@ export interface Night<Kept> extends Answers<Kept> {
 
 export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): Night<Kept> {
   const { waits, minute, reminders } = table
+  const outlook = [ONE_MINUTE, ...(reminders ? [ORDER_AHEAD] : [])]
   const isFree = ({ phase }: Kept) => phase === 'explore' || phase === 'purchase-required'
 
   function enter(record: Kept, phase: MinutePhase) {
@@ -104,7 +104,7 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
       setClock('22:00')
       state.game.period = '晚上'
       enter(record, 'transition')
-      clockIn(record, waits).wait(CARD_MS)
+      clockIn(record, waits).wait(hourCardMs(...outlook))
     },
     beat(record, elapsed) {
       if (record.phase === 'transition' && clockIn(record, waits).runDown(elapsed)) beginTheMinute(record)
@@ -112,7 +112,7 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
     },
     locked: ({ phase }) => phase === 'transition',
     scene({ phase }) {
-      if (phase === 'transition') return hourCard('22点', ONE_MINUTE, ...(reminders ? [ORDER_AHEAD] : []))
+      if (phase === 'transition') return hourCard('22点', ...outlook)
     },
     wayOn: (record) =>
       isFree(record) ? (
