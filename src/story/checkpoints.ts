@@ -77,7 +77,7 @@ interface Capture {
 export function captureStoryNode(id: string, given: Capture = {}): boolean {
   const entry = checkpointOf(id)
   const { route = entry?.route ?? state.story.route } = given
-  if (!playing || isStoredInThisRun(id) || entry?.standsAt?.(state) === false) return false
+  if (!playing || isStoredInThisRun(id) || entry?.standsAt?.(state) === false || isDoomed()) return false
   const timeline = stampTimeline(state, id)
   timeline.nodeSequence += 1
   const { runId, parentRunId, sourceNodeId, nodeSequence } = timeline
@@ -106,6 +106,8 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
   persist()
   return true
 }
+
+const isDoomed = () => ask((asked, record) => asked.doomed?.(record)).includes(true)
 
 /** Without this, a waiting choice would knock at the archive with every beat, even at one that takes nothing. */
 const offered = new Set<string>()

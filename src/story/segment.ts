@@ -44,6 +44,8 @@ export interface Answers<Kept> {
   awaits?(record: Kept): Route | undefined
   /** The checkpoint at which the game stands now. It is stored with the next beat. */
   checkpoint?(record: Kept): Checkpoint | undefined
+  /** From here she can only die. Such a moment is no checkpoint, and takes the place of none. */
+  doomed?(record: Kept): boolean
   /** The line that somebody will write next, if only the time to read the last one stands before it. */
   nextLine?(record: Kept): NextLine | undefined
   /** She knows that line already: it comes now, even her own, and a question after it waits only for a glance. */

@@ -1,6 +1,7 @@
 /** She wakes on the last day, and the group counts who has not. */
 import { HG_ID } from '../../cast/chats'
 import { DAY_CARD_MS, dayCard } from '../../dorm/cards'
+import { willNotSeeTheMorning } from '../../dorm/supplies/vitals'
 import { turnTo } from '../../phone/navigation'
 import { BLACK } from '../../phone/pieces/black'
 import { at } from '../../phone/routes'
@@ -26,6 +27,7 @@ export const fourthMorning = segment('dayFourMorning', {
   over: ({ phase }) => phase === 'done',
   checkpoints: [START],
   checkpoint: ({ phase }) => (phase === 'sleep' ? START : undefined),
+  doomed: ({ phase }) => phase === 'sleep' && willNotSeeTheMorning(state.game),
   beat(morning, elapsed) {
     if (!runsOut(morning, elapsed)) return
     if (morning.phase === 'transition') return amend(morning, { phase: 'done' })

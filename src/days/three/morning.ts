@@ -3,6 +3,7 @@ import { HG_ID } from '../../cast/chats'
 import { DAY_CARD_MS, dayCard } from '../../dorm/cards'
 import { parcelsDue } from '../../dorm/pickup/locker'
 import { lowerPopulation } from '../../dorm/population'
+import { willNotSeeTheMorning } from '../../dorm/supplies/vitals'
 import { contactOf } from '../../phone/chats/records'
 import { hasDeparted } from '../../phone/departed'
 import { turnTo } from '../../phone/navigation'
@@ -50,6 +51,7 @@ export const thirdMorning = segment('dayThreeMorning', {
   plays: [chat],
   checkpoints: [DAY_BEGINS],
   checkpoint: ({ phase }) => (phase === 'sleep' ? DAY_BEGINS : undefined),
+  doomed: ({ phase }) => phase === 'sleep' && willNotSeeTheMorning(state.game),
   beat(morning, elapsed) {
     if (morning.phase === 'chat' || !runsOut(morning, elapsed)) return
     if (morning.phase === 'sleep') wake(morning)

@@ -2,6 +2,8 @@
 import { HG_ID } from '../../cast/chats'
 import { lastMinute, USUAL_REMINDERS } from '../../dorm/night/last-minute'
 import { midnight } from '../../dorm/night/midnight'
+import { willNotSeeTheMorning } from '../../dorm/supplies/vitals'
+import { hasDeparted } from '../../phone/departed'
 import { state } from '../../phone/session'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { captureStoryNode } from '../../story/checkpoints'
@@ -55,6 +57,7 @@ export const night = segment('dayThreeNight', {
   },
   over: ({ phase }) => phase === 'done',
   plays: [group, minute, lastChapter, { checkpoints: [THE_STORY_BEGINS] }, bedtimeStory],
+  doomed: ({ script }) => script !== undefined && (hasDeparted('zhoumo') || willNotSeeTheMorning(state.game)),
   beat(night, elapsed) {
     if (night.phase === 'group-wait' && runsOut(night, elapsed)) minute.start(night)
   },

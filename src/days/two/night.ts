@@ -31,6 +31,7 @@ const bed = midnight<SecondNightRecord>({
   bed: { id: 'tree-day2-night-bed', title: '上床睡觉', route: at('home') },
   dies(night) {
     night.endingReason = reasonToClearHer(night)
+    if (state.story.dayTwoNightDeath) state.story.dayTwoNightDeath.applied = true
     return night.endingReason !== undefined && beginLateDeath(night.endingReason)
   },
   chapter: CHAPTER_FOUR,
@@ -73,6 +74,7 @@ export const secondNight = segment('dayTwoNight', {
   },
   over: ({ phase }) => phase === 'done' || phase === 'failed',
   plays: [fallout, minute, bed],
+  doomed: (night) => night.phase === 'bed' && reasonToClearHer(night) !== undefined,
   beat(night, elapsed) {
     const report = state.story.dayTwoReport
     if (night.phase !== 'group-wait' || !report || report.afterVoteSafety) return
@@ -94,11 +96,7 @@ export const secondNight = segment('dayTwoNight', {
 const isCalledToTheGroup = () => isReading(HG_ID) || isRaised(SECOND_REPORT.lineId('group-removal'))
 
 function reasonToClearHer({ target }: SecondNightRecord): DeathReason | undefined {
-  const { dayTwoNightDeath } = state.story
-  if (dayTwoNightDeath) {
-    dayTwoNightDeath.applied = true
-    return 'day2-council-accusation'
-  }
+  if (state.story.dayTwoNightDeath) return 'day2-council-accusation'
   if (target === 'jiang') return 'day2-jiang-unsupported'
   if (target === 'yelin') return yelinsReason(state.story)
 }

@@ -13,6 +13,7 @@ import { SceneView } from '../../story/scene/scene-view'
 import type { Answers } from '../../story/segment'
 import { putUp } from '../official-posts'
 import { REPORT_AVATAR, reportContact, tell } from '../report/account'
+import { willNotSeeTheMorning } from '../supplies/vitals'
 import { clockIn, type NightRecord } from './last-minute'
 import { BEDROOM } from './night.script'
 
@@ -80,6 +81,8 @@ export function wakingNotice({ id, news }: Chapter, onRead: () => void): Notice 
   return { id, kind: 'message', cold: true, ...words, insists: true, tap }
 }
 
+const isInBed = ({ phase }: NightRecord) => phase === 'bed' || phase.startsWith('midnight-')
+
 /** It runs from the phase "bed" on. */
 export function midnight<Kept extends NightRecord>(table: MidnightTable<Kept>): Answers<Kept> {
   const { waits, bed, chapter } = table
@@ -126,7 +129,8 @@ export function midnight<Kept extends NightRecord>(table: MidnightTable<Kept>): 
       else if (record.phase.startsWith('midnight-') && !postOf(chapter.id)) publish(record)
     },
     scene,
-    locked: ({ phase }) => phase === 'bed' || phase.startsWith('midnight-'),
+    locked: isInBed,
+    doomed: (record) => isInBed(record) && willNotSeeTheMorning(state.game),
     notice(record) {
       if (record.phase === 'midnight-notice') return wakingNotice(chapter, () => enter(record, 'midnight-reading'))
     },

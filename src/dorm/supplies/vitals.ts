@@ -30,6 +30,9 @@ export const vitalOf = (game: Game, vital: Vital) => game[vital] ?? FULL
 
 export const isStarving = (game: Game) => vitalOf(game, 'health') < LEAST_HEALTH
 
+/** Asleep she can't eat any more, and the morning takes its share. */
+export const willNotSeeTheMorning = (game: Game) => vitalAfter(game, 'health', MORNING.health) < LEAST_HEALTH
+
 /** What a change would leave her with. Health may fall below nothing; spirit does not. */
 export function vitalAfter(game: Game, vital: Vital, change: number): number {
   const after = Math.min(FULL, vitalOf(game, vital) + change)
@@ -63,6 +66,7 @@ export const settleFreeActionSpirit = (game: Game, action: string) =>
   changeVital(game, 'spirit', action === SLEEP ? FREE_ACTION_SPIRIT.rest : -FREE_ACTION_SPIRIT.cost).delta
 
 export const vitals = rule({
+  doomed: () => isStarving(state.game),
   settle() {
     settleMornings(state.game, state.system)
     // A scene is played to its end first, and so is the card on which a morning shows what it has cost.

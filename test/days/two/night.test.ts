@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
 import type { Route } from '../../../src/phone/routes'
-import { morningOf } from '../../road'
+import { openGame } from '../../player'
+import { checkpointsIn } from '../../progress/legacy'
+import { checkpointAt } from '../../progress/older-games'
+import { morningOf, storeAtTheEnd } from '../../road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, stateOf } from '../../walks'
 import { ordering, readingTheChapter, reporting, TO_BED, TO_THE_FORM } from '../nights'
@@ -57,4 +60,15 @@ test('a wrong vote costs five more, once she has come to the group, and then her
       lateDayDeath: { reason: 'day2-jiang-unsupported' },
     },
   })
+})
+
+test('a night that starves her takes the place of no checkpoint of a better one', async () => {
+  const { checkpoint: game } = await checkpointAt('tree-day2-night-bed')
+  Object.assign(game.game, { health: 45 })
+  Object.assign(game.timeline ?? {}, { runId: 'hungry' })
+  const she = await openGame({ store: await storeAtTheEnd() })
+  const before = checkpointsIn(she.store)
+  await she.inPage((window, text) => window.localStorage.setItem('nerrowin-v1-continue', text), JSON.stringify(game))
+  await walk(she, ['继续上次游戏', '上床睡觉', ...readingTheChapter('第四章'), '校园通已更新，点击查看'])
+  expect(checkpointsIn(she.store)).toEqual(before)
 })
