@@ -1,7 +1,9 @@
 /** Which page is open, and the ways from one to another. */
 import type { ComponentType } from 'preact'
 import { appOf } from './apps'
+import { browsing } from './browsing'
 import { director } from './director'
+import type { Place } from './pieces/place'
 import { at, type Route, sameRoute, type View } from './routes'
 import { device, persist, phone, playing } from './session'
 import { closeSheet } from './sheets'
@@ -39,6 +41,19 @@ const pages: Partial<Record<View, PageEntry>> = Object.create(null)
 /** The page she glances at while the story holds her on another. It is not saved. */
 let aside: Route | undefined
 
+/** What she leaves on a page, for when she comes back to it. A page that she opens afresh starts afresh. */
+export interface Visit {
+  page: Route
+  place?: Place
+  /** With which she went on from here. What it says may have changed since, and so may what stands before it. */
+  control?: { name: string; index: number; holder?: string }
+  /** What she was looking for. */
+  query?: string
+}
+
+/** The open page, and those that lie behind it. */
+const trail = browsing((): { visits: Visit[] } => ({ visits: [] }))
+
 export function addPages(entries: typeof pages) {
   Object.assign(pages, entries)
 }
@@ -54,6 +69,15 @@ export const coverInSight = () => (aside ? undefined : director.cover())
 /** Whether back buttons and the dock are out of her reach. */
 export const isHeld = () => !aside && director.locked()
 
+export function thisVisit(): Visit {
+  const known = visitTo(route())
+  const visit = known ?? { page: { ...route() } }
+  if (!known) trail().visits.push(visit)
+  return visit
+}
+
+const visitTo = (page: Route) => trail().visits.find((visit) => sameRoute(visit.page, page))
+
 /** The player's wish to open a page; the story may refuse it. */
 export function open(target: Route) {
   if (pages[target.view]?.exists?.(target.active) === false) return
@@ -66,8 +90,21 @@ export function open(target: Route) {
 export function turnTo(target: Route) {
   const from = route()
   aside = undefined
+  if (!sameRoute(from, target)) setOutFor(target)
   phone.story.route = { ...target }
   arrive(target, from)
+}
+
+/** Only what lies behind the page is there to come back to. */
+function setOutFor(target: Route) {
+  const liesBehind = ({ page }: Visit) => !sameRoute(page, target) && isOnTheWay(page, target)
+  trail().visits = trail().visits.filter(liesBehind)
+}
+
+/** Shows her one thing on a page. */
+export function openAt(target: Route, place: Place) {
+  open(target)
+  if (sameRoute(route(), target)) thisVisit().place = place
 }
 
 export function openApp(app: View) {
@@ -81,8 +118,12 @@ export const openChat = (chat: string) => open(at('chat', chat))
 export function goBack() {
   if (!playing) return director.cover()?.back?.()
   const from = route()
-  open(parentOf(from))
-  if (sameRoute(route(), parentOf(from))) pages[from.view]?.wentBack?.()
+  const behind = parentOf(from)
+  const visit = visitTo(behind)
+  open(behind)
+  if (!sameRoute(route(), behind)) return
+  if (visit) trail().visits.push(visit)
+  pages[from.view]?.wentBack?.()
 }
 
 const parentOf = ({ view, active }: Route): Route => pages[view]?.parent?.(active) ?? at('home')

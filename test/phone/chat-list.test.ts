@@ -14,7 +14,7 @@ const rows = (she: Player) =>
 
 const names = async (she: Player) => (await rows(she)).map(({ name }) => name)
 
-test('the chat that has spoken last comes first, and a search looks through names and previews', async () => {
+test('the chat that has spoken last comes first, and a search looks through names and all that was said', async () => {
   const she = await atLeisure(await openGame())
   await she.tap('讯息')
   expect(await she.text()).toMatch(/林晴\s*晚上8:41.*408宿舍（4）\s*昨天 下午3:21/s)
@@ -23,7 +23,7 @@ test('the chat that has spoken last comes first, and a search looks through name
   await she.tap('返回聊天列表')
   expect(await names(she)).toEqual(['408宿舍（4）', '林晴'])
 
-  const found = { ' 408 ': ['408宿舍（4）'], 超市: ['408宿舍（4）'], 林: ['林晴'], '.*': [] }
+  const found = { ' 408 ': ['408宿舍（4）'], 超市: ['408宿舍（4）'], 假条: ['408宿舍（4）'], 林: ['林晴'], '.*': [] }
   for (const [query, chats] of Object.entries(found)) {
     await she.type('搜索联系人和消息', query)
     expect(await names(she), query).toEqual(chats)

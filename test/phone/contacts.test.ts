@@ -20,7 +20,7 @@ test('only a whole handle finds a person, and the answer is still there when she
     expect(await she.text(), typed).toMatch(answer)
   }
   await she.tap('查看林晴资料')
-  await she.tap('返回查找好友')
+  await she.tap('返回通讯录')
   await she.tap('添加程昕好友')
   expect(await she.text()).toContain('她关闭了讯息号加好友功能')
 })

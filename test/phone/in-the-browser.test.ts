@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest'
 import type { MessageRecord } from '../../src/phone/chats/records'
 import { openInBrowser, type Player } from '../player'
+import { walk } from '../walk'
 import { atLeisure } from '../walks'
 
 const line = (number: number): MessageRecord => ({
@@ -61,6 +62,20 @@ test('earlier rows come as she scrolls up, and what she reads does not move', as
 
   for (let flick = 0; flick < 20; flick++) await scrollBy(she, -1e6)
   expect((await place(she)).firstRow).toContain('第0句')
+})
+
+test('she finds a line far up, and each page is as she left it when she comes back, and anew when she opens it', async () => {
+  const she = await inALongChat()
+  await she.tap('返回聊天列表')
+  await she.type('搜索联系人和消息', '第500句')
+  await she.tap(/第500句/)
+  const found = await place(she)
+  expect(found.firstRow).toMatch(/第49\d句/)
+
+  await walk(she, ['更多选项', '查看林晴个人资料', '返回聊天', '关闭'])
+  expect(await place(she)).toEqual(found)
+  await walk(she, ['返回聊天列表', /第500句/, '返回聊天列表', '返回桌面', '讯息', /408宿舍/])
+  expect((await place(she)).isAtTheEnd).toBe(true)
 })
 
 test('a sheet takes the focus, keeps it, and gives it back', async () => {

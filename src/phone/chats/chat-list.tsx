@@ -1,8 +1,7 @@
 /** The list of chats, the one that has spoken last at the top. */
 import type { ComponentType } from 'preact'
-import { useState } from 'preact/hooks'
 import { searchByHandle } from '../contacts/search'
-import { leadsOn, openChat } from '../navigation'
+import { leadsOn, openChat, thisVisit } from '../navigation'
 import { Avatar } from '../pieces/avatar'
 import { Touch } from '../pieces/button'
 import { Field } from '../pieces/field'
@@ -10,10 +9,11 @@ import { Icon } from '../pieces/icon'
 import { Caption, Empty, Head } from '../pieces/page'
 import { NewsDot, UnreadCount } from '../pieces/tile'
 import { at } from '../routes'
-import { phone } from '../session'
+import { phone, redraw } from '../session'
 import { slot } from '../slot'
 import { chronologicalContacts, messageTimeLabel } from './chronology'
 import { MyFace } from './faces'
+import { FoundLines, linesWith } from './found-lines'
 import { conversationPreviewText } from './preview'
 import { type ContactRecord, lastMessage, totalUnread } from './records'
 import './chat-list.css'
@@ -29,11 +29,18 @@ const ownRows = new Map<string, ComponentType<{ contact: ContactRecord }>>()
 export const setChatRow = (chat: string, Row: ComponentType<{ contact: ContactRecord }>) => ownRows.set(chat, Row)
 
 export function ChatList() {
-  const [search, setSearch] = useState('')
-  const query = search.trim().toLowerCase()
-  const found = phone.contacts.filter(
-    ({ name, preview, directoryOnly }) => !directoryOnly && `${name}${preview}`.toLowerCase().includes(query),
-  )
+  const visit = thisVisit()
+  const query = (visit.query ?? '').trim().toLowerCase()
+  const lines = query ? linesWith(query) : []
+  // A chat that is found by what it has said is shown with that line.
+  const isFound = (contact: ContactRecord) =>
+    contact.name.toLowerCase().includes(query) ||
+    (contact.preview.toLowerCase().includes(query) && !lines.some((line) => line.contact === contact))
+  const found = phone.contacts.filter((contact) => !contact.directoryOnly && isFound(contact))
+  function search(words: string) {
+    visit.query = words
+    redraw()
+  }
   return (
     <section class="page messenger">
       <Head>
@@ -46,12 +53,14 @@ export function ChatList() {
           label="搜索联系人和消息"
           placeholder="搜索联系人和消息"
           icon="search"
-          value={search}
-          onInput={setSearch}
+          value={visit.query ?? ''}
+          onInput={search}
         />
         <AboveTheChats />
-        <Caption note="校内加密连接">全部讯息</Caption>
-        {found.length > 0 ? <Talks contacts={chronologicalContacts(found)} /> : <Empty>没有找到相关讯息</Empty>}
+        {(found.length > 0 || !query) && <Caption note="校内加密连接">全部讯息</Caption>}
+        <Talks contacts={chronologicalContacts(found)} />
+        {lines.length > 0 && <FoundLines lines={lines} query={query} />}
+        {found.length + lines.length === 0 && <Empty>没有找到相关讯息</Empty>}
         <p class="footnote">所有消息已同步至本机</p>
       </div>
     </section>

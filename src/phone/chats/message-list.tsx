@@ -4,8 +4,10 @@ import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import type { PersonId } from '../../cast/people'
 import { departedPeople } from '../departed'
 import { director } from '../director'
+import { thisVisit } from '../navigation'
 import { Avatar } from '../pieces/avatar'
 import { Scroll } from '../pieces/page'
+import { isAtItsEnd } from '../pieces/place'
 import { phone } from '../session'
 import { dividerAbove, neighbourOf } from './chronology'
 import { Message, type Place } from './message'
@@ -16,7 +18,8 @@ import './messages.css'
 /** A long chat opens with its newest rows; the earlier ones come when she scrolls up to them. */
 const ROWS_AT_ONCE = 60
 const NEAR_THE_TOP_PX = 600
-const AT_THE_END_PX = 8
+/** Above a row to which she returns. */
+const ROWS_ABOVE = 20
 
 type ListEnd = ReturnType<typeof useListEnd>
 
@@ -25,7 +28,7 @@ export const useListEnd = () =>
   useMemo(() => {
     const listEnd = {
       list: createRef<HTMLDivElement>(),
-      followed: true,
+      followed: !thisVisit().place,
       follow() {
         listEnd.followed = true
       },
@@ -45,7 +48,7 @@ interface Props {
 
 export function MessageList({ contact, listEnd, typing }: Props) {
   const messages = messagesOf(contact.id)
-  const [openedFrom] = useState(Math.max(0, messages.length - ROWS_AT_ONCE))
+  const [openedFrom] = useState(() => firstRowFor(messages))
   const [drawnFrom, setDrawnFrom] = useState(openedFrom)
   const { list } = listEnd
   const belowTheTop = useRef(0)
@@ -56,9 +59,10 @@ export function MessageList({ contact, listEnd, typing }: Props) {
 
   useLayoutEffect(listEnd.keep)
 
-  function noteScroll({ scrollTop, scrollHeight, clientHeight }: HTMLElement) {
+  function noteScroll(scroller: HTMLElement) {
+    const { scrollTop, scrollHeight } = scroller
     belowTheTop.current = scrollHeight - scrollTop
-    listEnd.followed = belowTheTop.current - clientHeight <= AT_THE_END_PX
+    listEnd.followed = isAtItsEnd(scroller)
     if (scrollTop < NEAR_THE_TOP_PX) setDrawnFrom(Math.max(0, drawnFrom - ROWS_AT_ONCE))
   }
 
@@ -66,7 +70,13 @@ export function MessageList({ contact, listEnd, typing }: Props) {
   const rows = (from: number, to?: number) => messages.slice(from, to).map((message, at) => rowOf(message, from + at))
 
   return (
-    <Scroll id="messages" class="messages" scroller={list} onScroll={(event) => noteScroll(event.currentTarget)}>
+    <Scroll
+      id="messages"
+      class="messages"
+      data-begins="end"
+      scroller={list}
+      onScroll={(event) => noteScroll(event.currentTarget)}
+    >
       {drawnFrom < openedFrom && <ol>{rows(drawnFrom, openedFrom)}</ol>}
       <div role="log" aria-label={contact.name}>
         <ol>{rows(openedFrom)}</ol>
@@ -74,6 +84,12 @@ export function MessageList({ contact, listEnd, typing }: Props) {
       {typing && <Typing who={typing} />}
     </Scroll>
   )
+}
+
+function firstRowFor(messages: readonly MessageRecord[]): number {
+  const hers = messages.findIndex(({ id }) => id === thisVisit().place?.key)
+  const latest = messages.length - ROWS_AT_ONCE
+  return Math.max(0, hers < 0 ? latest : Math.min(latest, hers - ROWS_ABOVE))
 }
 
 const Typing = ({ who }: { who: PersonId }) => (

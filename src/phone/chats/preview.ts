@@ -2,16 +2,22 @@
 import { PEOPLE, withoutBrackets } from '../../cast/people'
 import { playerName } from '../owner'
 import { phone } from '../session'
-import { authorOf, type ContactRecord, isNote, lastMessage, messagesOf } from './records'
+import { authorOf, type ContactRecord, isNote, lastMessage, type MessageRecord, messagesOf } from './records'
+
+/** Nobody, for what the system notes. */
+export function speakerOf(message: MessageRecord): string | undefined {
+  if (isNote(message)) return
+  const author = authorOf(message)
+  return message.sender === 'me' ? '我' : (message.name ?? (author && PEOPLE[author].name))
+}
 
 /** A group's preview names the speaker; that of a private chat does not. */
 export function conversationPreviewText(contact: ContactRecord): string {
   const preview = contact.preview ?? ''
   const latest = lastMessage(contact.id)
   if (contact.members && latest?.text) {
-    const author = authorOf(latest)
-    const label = latest.sender === 'me' ? '我' : (latest.name ?? (author && PEOPLE[author].name))
-    return isNote(latest) || !label ? latest.text : `${label}：${latest.text}`
+    const speaker = speakerOf(latest)
+    return speaker ? `${speaker}：${latest.text}` : latest.text
   }
   return latest?.text === preview ? preview : withoutSpeaker(preview, contact)
 }

@@ -6,7 +6,7 @@ import { open } from '../navigation'
 import { Button } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { at } from '../routes'
-import { persist, redraw } from '../session'
+import { persist } from '../session'
 import { toast } from '../toast'
 import { ContactCard } from './contact-card'
 import { profileWithHandle } from './directory'
@@ -17,13 +17,8 @@ const search = browsing((): { query?: string; wanted?: 'field' | 'result' } => (
 /** Tells the story whom she has found, each time that she finds somebody. The game is saved afterwards. */
 export const handleFound = signal<string>()
 
-export function turnToTheSearch() {
-  search().wanted = 'field'
-  redraw()
-}
-
 export function searchByHandle() {
-  turnToTheSearch()
+  search().wanted = 'field'
   open(at('message-contacts'))
 }
 

@@ -2,7 +2,6 @@
 import { browsing } from '../browsing'
 import { ContactCard } from '../contacts/contact-card'
 import { mayVisit, profileOf } from '../contacts/directory'
-import { turnToTheSearch } from '../contacts/search'
 import { addPages, open, type PageEntry, route } from '../navigation'
 import { Avatar } from '../pieces/avatar'
 import { Page } from '../pieces/page'
@@ -32,9 +31,6 @@ export function showMoments(key: string) {
 
 const cameFromTheAddressBook = () => phone.story.profileOrigin?.view === 'message-contacts'
 
-/** On the campus phone she looks people up; a phone with its own profiles only lists them. */
-const cameFromTheSearch = () => cameFromTheAddressBook() && !phone.contactProfiles
-
 const OF_A_PERSON = {
   skinned: true,
   resumesAt: 'parent',
@@ -51,13 +47,11 @@ export function setUpProfiles() {
       Page: Profile,
       parent: (key) => phone.story.profileOrigin ?? at('chat', profileOf(key)?.contact),
       get backLabel() {
-        if (cameFromTheSearch()) return '返回查找好友'
         return cameFromTheAddressBook() ? '返回通讯录' : '返回聊天'
       },
       wentBack() {
         const { members } = origin()
         if (members) openSheet(members)
-        if (cameFromTheSearch()) turnToTheSearch()
       },
     },
     'contact-moments': {

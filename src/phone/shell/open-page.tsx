@@ -1,4 +1,5 @@
 /** The page that the route names, or what stands in for it. */
+import { useLayoutEffect } from 'preact/hooks'
 import { appOf, isLocked } from '../apps'
 import type { AppEntry } from '../device'
 import { director } from '../director'
@@ -8,12 +9,16 @@ import { Contained } from '../pieces/contained'
 import { Empty, Page } from '../pieces/page'
 import { Tile } from '../pieces/tile'
 import { at } from '../routes'
+import { comeBack } from './coming-back'
 
-export const OpenPage = () => (
-  <Contained name="the page" instead={isHeld() && director.wayOut()} failed={leaveThePage}>
-    <NamedPage />
-  </Contained>
-)
+export function OpenPage() {
+  useLayoutEffect(comeBack, [])
+  return (
+    <Contained name="the page" instead={isHeld() && director.wayOut()} failed={leaveThePage}>
+      <NamedPage />
+    </Contained>
+  )
+}
 
 /** The route is saved: a page that can't be drawn would otherwise greet her, blank, every time that she continues. */
 function leaveThePage() {

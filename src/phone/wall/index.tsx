@@ -1,5 +1,5 @@
 /** 校园墙, the school's forum. */
-import { addPages, route } from '../navigation'
+import { addPages, isOpen, route } from '../navigation'
 import { at } from '../routes'
 import { mannersOf } from './manners'
 import { PostPage } from './post-page'
@@ -11,7 +11,7 @@ export const BEHIND_THE_WALL = { parent: () => at('wall'), backLabel: '返回校
 
 export function setUpWall() {
   addPages({
-    wall: { Page: WallPage, launched: showFromTheTop },
+    wall: { Page: WallPage, launched: () => isOpen('wall') && showFromTheTop() },
     post: {
       parent: (id) => wayBackFrom(id)?.to ?? BEHIND_THE_WALL.parent(),
       get backLabel() {

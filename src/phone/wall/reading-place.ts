@@ -1,42 +1,9 @@
-/**
- * Posts and comments arrive while she reads. Whatever is in the middle of the screen stays there, and the rest makes
- * room around it. The things that can hold her place carry `data-place`.
- */
+/** Posts and comments arrive while she reads. Whatever is in the middle of the screen stays there, and the rest makes room. */
 import type { RefObject } from 'preact'
 import { useLayoutEffect, useMemo, useRef } from 'preact/hooks'
 import { browsing } from '../browsing'
+import { holderOf, type List, offsetIn, placeIn, returnTo } from '../pieces/place'
 import { redraw } from '../session'
-
-export interface Place {
-  key: string
-  /** From the top of the list's window. */
-  offset: number
-}
-
-type List = HTMLElement | null
-
-const holdersIn = (list: ParentNode) => [...list.querySelectorAll<HTMLElement>('[data-place]')]
-
-export const holderOf = (list: ParentNode, key = '') =>
-  list.querySelector<HTMLElement>(`[data-place=${JSON.stringify(key)}]`)
-
-const offsetIn = (list: HTMLElement, holder: Element) =>
-  holder.getBoundingClientRect().top - list.getBoundingClientRect().top
-
-export function placeIn(list: List, preferred?: string): Place | undefined {
-  if (!list) return
-  const reachesTheMiddle = (one: HTMLElement) => offsetIn(list, one) + one.offsetHeight > list.clientHeight / 2
-  const holder = holderOf(list, preferred) ?? holdersIn(list).find(reachesTheMiddle)
-  return holder && { key: holder.dataset.place ?? '', offset: offsetIn(list, holder) }
-}
-
-export function returnTo(list: List, place: Place | undefined) {
-  const holder = list && place && holderOf(list, place.key)
-  if (holder) list.scrollTop += offsetIn(list, holder) - place.offset
-}
-
-/** For what she has asked to see. */
-export const justBelowTheTop = (key: string): Place => ({ key, offset: 12 })
 
 interface Landmarks {
   /** A post that rises to the top takes her along. */
@@ -50,9 +17,9 @@ export function useSteadyPlace(list: RefObject<List>, order: string, { risen, he
   const risenBefore = useRef(risen)
   const anchor = () => (risen !== risenBefore.current ? risen : head && whereIs(head) === 'in-sight' ? head : undefined)
   // Measured while the old order is still on the screen.
-  const place = useMemo(() => placeIn(list.current, anchor()), [order, risen])
+  const place = useMemo(() => list.current && placeIn(list.current, anchor()), [order, risen])
   risenBefore.current = risen
-  useLayoutEffect(() => returnTo(list.current, place), [place])
+  useLayoutEffect(() => returnTo(list.current, place ?? undefined), [place])
 }
 
 /** Where something is from her point of view, if it is on the open page at all. */

@@ -4,9 +4,9 @@ import { useLayoutEffect, useState } from 'preact/hooks'
 import { nextFrame } from '../../runtime/clock'
 import { DAY_ZERO_DATE } from '../dates'
 import { classes } from '../pieces/classes'
+import { holderOf, justBelowTheTop, returnTo } from '../pieces/place'
 import { phone } from '../session'
 import type { Entry } from './feed'
-import { holderOf, justBelowTheTop, returnTo } from './reading-place'
 
 /** What she has to tap on a card: the last button that is marked as news, or else its first. */
 function wayInto(list: HTMLElement, key: string) {

@@ -3,15 +3,17 @@ import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import { afterNextFrame } from '../../runtime/clock'
 import { bookmarks, browsing, setBookmarks } from '../browsing'
 import { director } from '../director'
+import { thisVisit } from '../navigation'
 import { classes } from '../pieces/classes'
 import { Empty, Page } from '../pieces/page'
+import { justBelowTheTop, type Place, returnTo } from '../pieces/place'
 import { Tabs } from '../pieces/tabs'
 import { sameRoute } from '../routes'
 import { phone } from '../session'
 import { slot } from '../slot'
 import { customs } from './customs'
 import { type Entry, feed } from './feed'
-import { justBelowTheTop, type Place, placeIn, returnTo, useSteadyPlace } from './reading-place'
+import { useSteadyPlace } from './reading-place'
 import { Signpost } from './signpost'
 import { writePost } from './write-post'
 import './wall.css'
@@ -21,7 +23,8 @@ export const AboveThePosts = slot()
 export const EVERYTHING = '全部'
 const CARDS_AT_ONCE = 2
 
-const visit = browsing((): { place?: Place; starts: number } => ({ starts: 0 }))
+/** How often she has begun anew on the open page. */
+const beginnings = browsing(() => ({ count: 0 }))
 
 const herCategory = () => bookmarks().forumCategory ?? EVERYTHING
 
@@ -31,7 +34,8 @@ export const showFromTheTop = (category?: string) => startAt(undefined, category
 const showHerPost = (id: string) => startAt(justBelowTheTop(id), EVERYTHING)
 
 function startAt(place: Place | undefined, forumCategory = herCategory()) {
-  Object.assign(visit(), { place, starts: visit().starts + 1 })
+  thisVisit().place = place
+  beginnings().count += 1
   setBookmarks({ forumCategory })
 }
 
@@ -91,8 +95,8 @@ function OnTheWall({ entry, awaited, isNew }: { entry: Entry; awaited: boolean; 
 
 /** A long wall opens with the cards around her place. The others follow in small steps, between which she can tap. */
 function useFewAtATime(entries: Entry[]): Entry[] {
-  const { place, starts } = visit()
-  const steps = useMemo(() => ({ reach: place ? CARDS_AT_ONCE : 1 }), [starts])
+  const { place } = thisVisit()
+  const steps = useMemo(() => ({ reach: place ? CARDS_AT_ONCE : 1 }), [beginnings().count])
   const [, step] = useState({})
   const middle = Math.max(
     0,
@@ -114,24 +118,17 @@ function useFewAtATime(entries: Entry[]): Entry[] {
 
 function useHerPlace(entries: Entry[]) {
   const list = useRef<HTMLDivElement>(null)
-  const thisVisit = visit()
   useSteadyPlace(list, entries.map(({ key }) => key).join(), {
     risen: entries.find(({ rank }) => rank === 'hot')?.key,
     head: entries.filter(({ rank }) => rank === 'pinned').pop()?.key,
   })
-  const { starts } = thisVisit
-  const startsBefore = useRef(starts)
+  const { count } = beginnings()
+  const countBefore = useRef(count)
   useLayoutEffect(() => {
-    if (!list.current || starts === startsBefore.current) return
+    if (!list.current || count === countBefore.current) return
+    countBefore.current = count
     list.current.scrollTop = 0
-    returnTo(list.current, thisVisit.place)
-  }, [starts])
-  useLayoutEffect(() => {
-    const scroller = list.current
-    returnTo(scroller, thisVisit.place)
-    return () => {
-      thisVisit.place = scroller?.scrollTop ? placeIn(scroller) : undefined
-    }
-  }, [])
+    returnTo(list.current, thisVisit().place)
+  }, [count])
   return list
 }
