@@ -32,6 +32,13 @@ const MOST_GLANCES = 3000
 const holds = (text: string, part: string | RegExp) =>
   typeof part === 'string' ? text.includes(part) : part.test(text)
 
+const isOnTheMap = ({ region }: Button) => /^第.日/.test(region.label)
+
+/** A jump from the map asks before it costs her a game that has moved on. */
+export async function leaveHerGame(she: Player) {
+  if ((await she.buttons()).some(({ name }) => name === '确认返回')) await she.tap('确认返回')
+}
+
 export const isAnswer = ({ region }: Button) => region.label === '剧情回复'
 
 export async function walk(she: Player, steps: readonly Step[], { looks, taps, hurries }: Company = {}) {
@@ -45,6 +52,7 @@ export async function walk(she: Player, steps: readonly Step[], { looks, taps, h
     if (typeof step === 'string' || step instanceof RegExp) {
       const button = buttons.find(({ name }) => name === step) ?? buttons.find(({ name }) => holds(name, step))
       if (button) await tap(button)
+      if (button && isOnTheMap(button)) await leaveHerGame(she)
       return button !== undefined
     }
     if ('until' in step) return holds(await she.text(), step.until)

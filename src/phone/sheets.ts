@@ -7,7 +7,7 @@ export interface Sheet {
   title: string
   /** Drawn anew with every change of the game. An element with `data-first-focus` gets the focus. */
   body(): ComponentChildren
-  /** It has no close button, and the back key leaves it open. */
+  /** It has no close button, and neither the back key nor a tap beside it closes it. */
   insists?: true
   /** Closing it costs her something, so only its own button does. */
   ignoresBackKey?: true
@@ -15,8 +15,6 @@ export interface Sheet {
   headless?: true
   class?: string
   closeLabel?: string
-  /** A tap beside it closes it; this names that tap. */
-  backdrop?: string
   /** Runs when she closes it without an answer. */
   dismissed?(): void
   /** It tells of something gained, and rings. */

@@ -62,10 +62,15 @@ export function listStoryChoices() {
 
 export const checkpointOf = (id: string) => STORY_CHOICES.find((entry) => entry.id === id)
 
+const currentCheckpoints = () => ask((asked, record) => asked.checkpoint?.(record))
+
 /** Stores those at which the game stands now. */
 export function storeCheckpoints() {
-  for (const { id, route } of ask((asked, record) => asked.checkpoint?.(record))) captureStoryNode(id, { route })
+  for (const { id, route } of currentCheckpoints()) captureStoryNode(id, { route })
 }
+
+/** Whether the map leads back to just where the game stands. */
+export const isAtCheckpoint = () => currentCheckpoints().some(({ id }) => isStoredInThisRun(id))
 
 interface Capture {
   route?: Route

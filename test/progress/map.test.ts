@@ -8,7 +8,7 @@ import { DAY_TWO_WITHOUT_JIANG } from '../days/two/walks'
 import { SUPERMARKET } from '../days/walkthroughs'
 import { openGame, openInBrowser, type Player } from '../player'
 import { MAIN_ROAD, storeAtMorning } from '../road'
-import { walk } from '../walk'
+import { leaveHerGame, walk } from '../walk'
 import { continueWith, newPlayer, stateOf } from '../walks'
 
 const reached = (she: Player) =>
@@ -83,6 +83,7 @@ test.each([
 
     for (const { id } of nodes.filter(({ kind }) => kind === 'story')) {
       await she.inPage(({ document }, id) => document.querySelector<HTMLElement>(`[data-node="${id}"]`)?.click(), id)
+      await leaveHerGame(she)
       await she.wait(1000)
       expect.soft((await stateOf(she)).timeline?.sourceNodeId).toBe(id)
       await openTheTab()
@@ -130,7 +131,7 @@ test('a finger drags the map without opening a card, two zoom it, and a tab stay
   await she.tap('回到起点')
   expect(await firstCard()).toEqual(start)
   expect(await she.barriers()).toEqual([])
-  await she.tap('陈妍邀请前往超市')
+  await walk(she, ['陈妍邀请前往超市'])
   expect(await she.text()).toContain('我等会没空诶')
 })
 

@@ -57,6 +57,7 @@ const afterwards = pacedChat<FinalRecord, Afterwards | 'done'>({
   prefix: 'd4-final',
   chat: HG_ID,
   scripts: AFTERWARDS,
+  usually: { undisturbed: true },
   fields: BY_PHASE,
   banner: BANNER,
 })

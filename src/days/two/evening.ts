@@ -12,6 +12,7 @@ import { openPrompt } from '../../phone/pieces/prompt'
 import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
+import { sheet } from '../../phone/sheets'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { writeLine } from '../../story/chat/lines'
 import { pacedChat } from '../../story/chat/paced-chat'
@@ -122,7 +123,8 @@ function removeTheNext(evening: EveningRecord) {
 }
 
 function countDown(evening: EveningRecord, elapsed: number) {
-  if (!runsOut(evening, elapsed)) return
+  // Whatever she is eating or paying for is finished first.
+  if (!runsOut(evening, elapsed) || sheet) return
   turnTo(at('home'))
   if (evening.phase === 'transition') beginTheBreak(evening)
   else askHerForHelp(evening)

@@ -35,7 +35,9 @@ export const supermarket = segment('zero', {
     raiseWallNotice(zero, 'minute')
   },
   notice: (zero) =>
-    zero.banner === 'minute' ? { ...wallBanner(zero, 'minute'), tap: () => readTheLastNotice(zero) } : undefined,
+    zero.banner === 'minute'
+      ? { ...wallBanner(zero, 'minute'), insists: true, tap: () => readTheLastNotice(zero) }
+      : undefined,
 })
 
 function Basket({ record: zero, done }: PanelProps<DayZeroRecord>) {

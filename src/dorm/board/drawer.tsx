@@ -21,7 +21,6 @@ export function openDrawer(clues: Clues, id?: string) {
     title: '线索原文',
     headless: true,
     class: 'reason-drawer',
-    backdrop: '关闭线索',
     body: () => (
       <>
         <header>

@@ -4,7 +4,7 @@ import { Icon } from '../../phone/pieces/icon'
 import { openPrompt } from '../../phone/pieces/prompt'
 import { at } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
-import { closeSheet } from '../../phone/sheets'
+import { closeSheet, sheet } from '../../phone/sheets'
 import { openShelves } from '../../phone/shop/shop-page'
 import { cursorIn, type FieldNames } from '../../story/cursor'
 import { clearAllNotices } from '../../story/notices'
@@ -108,7 +108,8 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
     },
     beat(record, elapsed) {
       if (record.phase === 'transition' && clockIn(record, waits).runDown(elapsed)) beginTheMinute(record)
-      else if (record.phase === 'explore' && clockIn(record, minute).runDown(elapsed)) endTheMinute(record)
+      // Whatever she is eating or paying for is finished first.
+      else if (record.phase === 'explore' && clockIn(record, minute).runDown(elapsed) && !sheet) endTheMinute(record)
     },
     locked: ({ phase }) => phase === 'transition',
     scene({ phase }) {

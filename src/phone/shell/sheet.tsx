@@ -11,7 +11,7 @@ export function SheetLayer({ sheet }: { sheet: Sheet }) {
   useFocusWithin(dialog, sheet)
   return (
     <div id="overlay" class={classes('overlay', sheet.class)}>
-      {sheet.backdrop && <button type="button" class="backdrop" aria-label={sheet.backdrop} onClick={dismissSheet} />}
+      {!sheet.insists && !sheet.ignoresBackKey && <div class="backdrop" aria-hidden="true" onClick={dismissSheet} />}
       <section key={sheet.title} ref={dialog} class="sheet" role="dialog" aria-modal="true" aria-label={sheet.title}>
         {!sheet.headless && (
           <header>

@@ -1,9 +1,12 @@
 /** "再一次抉择": the story as far as she has seen it, a day to a tab. A card takes her back to its moment. */
 import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import { Button } from '../../phone/pieces/button'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { Tabs } from '../../phone/pieces/tabs'
 import { state } from '../../phone/session'
+import { isAtCheckpoint } from '../../story/checkpoints'
 import { loadStoryNode } from '../../story/run'
+import { continuableGame } from '../../story/saving'
 import { showOutside, showTitleMenu } from '../../story/title/outside'
 import { openDetail } from '../endings/gallery'
 import { Canvas } from './canvas'
@@ -114,7 +117,7 @@ function draw(tab: WorldlineGraph) {
   function actionOf(node: WorldlineNode) {
     if (node.turnsThePage) return turnThePage
     if (node.kind === 'death') return () => openDetail(endingOf(node), () => showMap(node.id))
-    if (isLoadable(node)) return () => jumpTo(node)
+    if (isLoadable(node)) return () => leaveFor(node)
     const { source } = standIns.get(node.id) ?? {}
     if (source) return () => offerInstead(source, () => jumpTo(source))
   }
@@ -122,6 +125,17 @@ function draw(tab: WorldlineGraph) {
 }
 
 const jumpTo = ({ id }: WorldlineNode) => loadStoryNode(id) && showTitleMenu()
+
+/** Unless her game waits at a choice to which the map leads back, going elsewhere costs her what she has done since. */
+function leaveFor(node: WorldlineNode) {
+  if (!continuableGame() || isAtCheckpoint()) return jumpTo(node)
+  openPrompt({
+    title: '回到这一刻？',
+    lines: ['当前剧情进度将会丢失，已到达的抉择节点会保留。'],
+    lit: ['确认返回', () => jumpTo(node)],
+    quiet: ['取消'],
+  })
+}
 
 const Legend = () => (
   <div class="legend">

@@ -32,9 +32,11 @@ const askToGiveUp = () =>
       <>
         <p>卡死专用：仅在剧情卡住、无法继续时使用。</p>
         <p>返回游戏主页后，当前进度不会保存，无法通过“继续游戏”恢复本次进度。已解锁的抉择节点仍会保留。</p>
-        <Button onClick={abandonGame}>确定返回游戏主页</Button>
-        <Button quiet data-first-focus onClick={closeSheet}>
+        <Button data-first-focus onClick={closeSheet}>
           留在当前场景
+        </Button>
+        <Button quiet onClick={abandonGame}>
+          确定返回游戏主页
         </Button>
       </>
     ),

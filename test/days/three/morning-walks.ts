@@ -18,7 +18,7 @@ export const APPLICATION: Step[] = [
   ...TO_THE_PROMPT,
   { field: '为什么你比别人更值得留下？', text: '我不知道，我只是想回家' },
   '提交回答',
-  /^继续$/,
+  '点击继续',
   '查看行为倾向评估',
   '返回主页',
 ]

@@ -5,7 +5,7 @@
 import { expect, test } from 'vitest'
 import type { WorldlineGraph } from '../../../src/progress/map/graph'
 import { openGame, type Player, type Store } from '../../player'
-import { walk } from '../../walk'
+import { leaveHerGame, walk } from '../../walk'
 import { type Companion, companionOf, type Sight } from './companion'
 import type { Detour } from './detours'
 
@@ -97,5 +97,7 @@ const nodesOn = (she: Player) =>
   )
 
 /** By its id, for several cards share a title. */
-const load = (she: Player, id: string) =>
-  she.inPage(({ document }, id) => document.querySelector<HTMLElement>(`[data-node="${id}"]`)?.click(), id)
+async function load(she: Player, id: string) {
+  await she.inPage(({ document }, id) => document.querySelector<HTMLElement>(`[data-node="${id}"]`)?.click(), id)
+  await leaveHerGame(she)
+}

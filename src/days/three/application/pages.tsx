@@ -78,7 +78,11 @@ export const UnansweredPrompt = ({ text, goOn }: { text: string; goOn?(): void }
     <OfficialPage>
       <h1 class="prompt short">{text}</h1>
     </OfficialPage>
-    {goOn && <TapAnywhere label="继续" from={0} onTap={goOn} />}
+    {goOn && (
+      <TapAnywhere label="点击继续" from={0} onTap={goOn}>
+        点击继续
+      </TapAnywhere>
+    )}
   </>
 )
 
