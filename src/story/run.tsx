@@ -3,7 +3,7 @@ import { director } from '../phone/director'
 import { resumable, stopLookingAside, turnTo } from '../phone/navigation'
 import { applyPermanentStorySettings } from '../phone/preferences'
 import type { GameState, PlayerProfile } from '../phone/records'
-import { phone, putOffSaving, replaceGame, saveNow, state, stopPlaying } from '../phone/session'
+import { phone, playing, putOffSaving, replaceGame, saveNow, state, stopPlaying } from '../phone/session'
 import { closeSheet, openSheet } from '../phone/sheets'
 import { silence } from '../phone/sounds'
 import { toast } from '../phone/toast'
@@ -56,8 +56,10 @@ export function loadStoryNode(id: string): boolean {
 
 /** The game waits for "继续上次游戏". */
 export function returnToTitle() {
-  closeSheet()
   saveNow()
+  // Another tab has the game, and she is being told so.
+  if (!playing) return
+  closeSheet()
   stopPlaying()
 }
 

@@ -66,7 +66,7 @@ test('the application holds her, keeps her draft, and can be skipped the second 
   expect(await canTap(she)).toEqual([])
   await she.type('更值得留下', '<b>【玩家名字】</b>')
   await reloadAndContinue(she)
-  await walk(she, ['提交回答', /^继续$/, '返回主页'])
+  await walk(she, ['提交回答', '点击继续', '返回主页'])
   expect((await stateOf(she)).story.dayThreeApplication?.writing).toEqual(['<b>【玩家名字】</b>'])
 
   await continueWith(she, (game) => Object.assign(game, before))
