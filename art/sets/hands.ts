@@ -1,25 +1,16 @@
 // Her hand and ours, as the story's last third keeps showing them.
 import { LEFT, RIGHT } from '../kit/doll/hand.ts'
 import { playerArm } from '../kit/doll/player.ts'
-import type { Sleeve } from '../kit/doll/sleeve.ts'
 import { cloth, type Material, skin } from '../kit/materials.ts'
-import type { V3 } from '../kit/space.ts'
 import type { Stage } from '../kit/stage.ts'
 
 export const OUR_COAT = cloth('#4a6a9e')
 
-interface Sleeves {
-  hers: Material
-  ours: Material
-  ourCut?: Sleeve['cut']
-}
-
 /** They lie on the plane z = 0, round the origin: hers comes from the left, and ours closes over it from the right. */
-export function heldHands(stage: Stage, { hers, ours, ourCut = 'coat' }: Sleeves, from: V3 = [0.3, 0.42, 0.16]) {
-  const [x, y, z] = from
+export function heldHands(stage: Stage, { hers, ours }: Record<'hers' | 'ours', Material>) {
   playerArm(
     stage,
-    [-x, y, z],
+    [-0.3, 0.42, 0.16],
     {
       wrist: [-0.05, 0.055, 0.024],
       dir: [0.62, -1, -0.08],
@@ -34,7 +25,7 @@ export function heldHands(stage: Stage, { hers, ours, ourCut = 'coat' }: Sleeves
   )
   playerArm(
     stage,
-    from,
+    [0.3, 0.42, 0.16],
     {
       wrist: [0.052, 0.05, 0.042],
       dir: [-1, -0.9, 0.08],
@@ -45,6 +36,6 @@ export function heldHands(stage: Stage, { hers, ours, ourCut = 'coat' }: Sleeves
       side: RIGHT,
     },
     ours,
-    { cut: ourCut, complexion: skin('#e9b99c') },
+    { complexion: skin('#e9b99c') },
   )
 }

@@ -182,7 +182,7 @@ export default [
     sky(stage, SKIES.sunset, 140, 34)
     stage.sun([-8, 10, 2.6], [0, 0, 0], '#ffb070', 4.5, 0.05)
     stage.world = { color: '#a88fb8', power: 0.6 }
-    stage.at(pose([-0.02, 0.62, 0.8], 0, 72), () => heldHands(stage, { hers: SLATE, ours: OURS, ourCut: 'jumper' }))
+    stage.at(pose([-0.02, 0.62, 0.8], 0, 72), () => heldHands(stage, { hers: SLATE, ours: OURS }))
     stage.area([-0.5, 0, 1.2], [0, 0.62, 0.8], [0.4, 0.4], '#ffc48f', 5)
     stage.camera = { at: [0, 0, 1], to: [0.1, 4, 0.15], lens: 27, shift: -0.12, fstop: 8, focus: [0, 0.75, 0.8] }
     stage.grade = { exposure: 1, shadows: '#2a2a58', lights: '#ffdcc0', glow: 0.2 }

@@ -2,16 +2,17 @@
 import { crowd } from '../../cast/passers-by.ts'
 import { CAST, linqingIn, OUTFITS, WARDROBE } from '../../cast/people.ts'
 import { figure } from '../../kit/doll/figure.ts'
+import { lockMesh } from '../../kit/doll/hair/locks.ts'
 import type { Hand } from '../../kit/doll/hand.ts'
 import { playerArm } from '../../kit/doll/player.ts'
 import { cloth, glow, paint, skin } from '../../kit/materials.ts'
 import { scene } from '../../kit/picture.ts'
-import { along, place, SIDES, type Side, type V3 } from '../../kit/space.ts'
+import { seededRandom } from '../../kit/random.ts'
+import { along, ease, place, SIDES, type Side, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
-import { heldHands, OUR_COAT } from '../../sets/hands.ts'
+import { OUR_COAT } from '../../sets/hands.ts'
 import { block, paving, SKIES, STREET_LIGHT, sky, streetLamp, tree } from '../../sets/outdoors/landscape.ts'
 import { HEAD, lightFace, lookAt } from '../../sets/portraiture.ts'
-import { mirrored } from '../../sets/room408/beds.ts'
 import { LAMPLIGHT } from '../../sets/room408/room.ts'
 import { ground, poster } from '../../sets/signs.ts'
 import { farBank, onStep, park, riverSteps, stringOfLights } from '../../sets/town/riverside.ts'
@@ -24,6 +25,35 @@ function stoneBetweenUs(stage: Stage, hands: () => void) {
   stage.at(place([0, -0.04, 0.002]), hands)
   stage.spot([-0.5, 0.1, 1.3], [0, -0.04, 0], STREET_LIGHT, 58, { angle: 48, soft: 0.12, blend: 1 })
   stage.camera = { at: [0, -0.2, 0.46], to: [0, -0.03, 0.02], lens: 36, fstop: 4, shift: -0.13 }
+}
+
+const onTheStone = (side: Side): Hand => ({
+  wrist: [side * 0.053, -0.055, 0.022],
+  dir: [-side * 0.17, 1, -0.08],
+  palm: [0, 0, -1],
+  curl: 0.07,
+  spread: 0.5,
+  thumb: 0.25,
+  side,
+})
+
+const ourHandOnTheStone = (stage: Stage) =>
+  playerArm(stage, [0.24, -0.42, 0.09], onTheStone(1), OUR_COAT, { cut: 'coat', complexion: skin('#e9b99c') })
+
+/** Our own hair hangs into the picture, blown forward by the wind. `held` is how high a hand strokes it aside. */
+function ourHair(stage: Stage, held: number) {
+  const dyed = { color: '#432f2c', rough: 0.42, specular: 0.4, vary: 0.2, varyScale: 20 }
+  const random = seededRandom(4)
+  for (let lock = 0; lock < 12; lock++) {
+    const [x, y, end] = [0.143 + 0.0052 * lock, -0.6 + 0.012 * random(), 0.5 + 0.07 * random()]
+    const points = along(50, (share): V3 => {
+      const z = 0.9 + (end - 0.9) * share
+      const aside = (0.024 - 0.0018 * lock) * Math.exp(-(((z - held) / 0.06) ** 2))
+      const blown = 0.05 * share ** 4 + 0.003 * Math.sin(share * 8 + lock * 1.3)
+      return [x - 0.06 * ease(0.7, 0.95, z) + aside - blown, y, z]
+    })
+    stage.mesh(lockMesh({ points, width: 0.0048 + 0.0016 * random(), tip: 0.1, section: 'round' }), dyed)
+  }
 }
 
 function undergroundEntrance(stage: Stage) {
@@ -219,22 +249,23 @@ export default [
                 [0.02, -0.66, 0.07],
                 [0.16, -0.66, 0.07],
               ],
-              face: { lids: 0.12, cheeks: 0.4, gaze: [0.5, 0.9], mouth: 'faint', brows: 0.35, raised: 0.3, blush: 1 },
+              face: { eyes: 'wide', gaze: [0.2, 0.1], mouth: 'open', brows: 0.3, raised: 1, blush: 1 },
               turn: [2, 2, 7],
               left: { wrist: [-0.19, -0.13, 0.04], dir: [-0.2, -1, -0.1], palm: [0, 0, -1], curl: 0.1 },
               right: {
-                wrist: [0.165, -0.6, 0.66],
-                elbow: [0.17, -0.35, 0.49],
-                dir: [-0.35, -1, 0.8],
-                palm: [-0.75, -0.6, -0.3],
-                curl: [0.2, 0.26, 0.32, 0.38],
-                thumb: 0.5,
-                spread: 0,
+                wrist: [0.108, -0.47, 0.6],
+                dir: [0.72, -0.4, 0.6],
+                palm: [0.3, -1, -0.2],
+                curl: 0.14,
+                thumb: 0.1,
+                spread: 0.1,
               },
             }),
           )
+          stage.at(here, () => ourHair(stage, 0.66))
+          stage.spot(here([0.5, -0.25, 0.95]), here([0.16, -0.6, 0.7]), STREET_LIGHT, 9, { angle: 50, blend: 1 })
           const face = here([0, -0.15, 0.67])
-          lookAt(stage, here([0.06, -1, 0.66]), here([0.045, -0.15, 0.67]), { lens: 25, fstop: 1.6, shift: -0.16 })
+          lookAt(stage, here([0.07, -0.9, 0.66]), here([0.065, -0.15, 0.67]), { lens: 25, fstop: 4, shift: -0.16 })
           lightFace(stage, face, { from: -1, power: 5.5, rimPower: 8 })
         },
         PATIENT,
@@ -242,24 +273,30 @@ export default [
 
       scene(`epilogue-finger-touch-outfit${index + 1}.jpg`, (stage) =>
         stoneBetweenUs(stage, () => {
-          const resting = (side: Side): Hand => ({
-            wrist: [side * 0.053, -0.055, 0.022],
-            dir: [-side * 0.17, 1, -0.08],
-            palm: [0, 0, -1],
-            curl: 0.07,
-            spread: 0.5,
-            thumb: 0.25,
-            side,
-          })
-          playerArm(stage, [-0.24, -0.42, 0.09], resting(-1), hers, { cut: 'coat' })
-          playerArm(stage, [0.24, -0.42, 0.09], resting(1), OUR_COAT, { cut: 'coat', complexion: skin('#e9b99c') })
+          playerArm(stage, [-0.24, -0.42, 0.09], onTheStone(-1), hers, { cut: 'coat' })
+          ourHandOnTheStone(stage)
         }),
       ),
 
       scene(`epilogue-holding-hands-outfit${index + 1}.jpg`, (stage) =>
-        stoneBetweenUs(stage, () =>
-          stage.at(mirrored(1, -1), () => heldHands(stage, { hers, ours: OUR_COAT }, [0.26, 0.42, 0.1])),
-        ),
+        stoneBetweenUs(stage, () => {
+          ourHandOnTheStone(stage)
+          playerArm(
+            stage,
+            [-0.36, -0.3, 0.13],
+            {
+              wrist: [-0.022, -0.045, 0.05],
+              dir: [0.95, 0.42, -0.06],
+              palm: [0, 0, -1],
+              curl: 0.32,
+              spread: 0.15,
+              thumb: 0.15,
+              side: -1,
+            },
+            hers,
+            { cut: 'coat' },
+          )
+        }),
       ),
     ]
   }),
