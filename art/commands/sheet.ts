@@ -1,6 +1,6 @@
 // npm run sheet -- <name>... [--width 120] [--previews]
 // Lays finished pictures (or their previews) side by side in .cache/sheet.png, in the order of the names.
-import { existsSync, mkdirSync, readFileSync } from 'node:fs'
+import { existsSync, mkdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { parseArgs } from 'node:util'
 import sharp from 'sharp'
@@ -8,14 +8,7 @@ import { CACHE, FINISHED, previewOf, select } from './catalogue.ts'
 
 const WIDEST_SHEET = 1600
 const GAP = 8
-const PICTURE = /\.(jpg|png|svg)$/
-
-/** Sharp draws an SVG without the WebP inside it, so an avatar is unwrapped first. */
-function pixelsOf(file: string): Buffer {
-  const bytes = readFileSync(file)
-  const wrapped = /data:image\/webp;base64,([^"]+)/.exec(bytes.toString('latin1'))
-  return wrapped ? Buffer.from(wrapped[1], 'base64') : bytes
-}
+const PICTURE = /\.(jpg|png|svg|webp)$/
 
 function isMade(file: string): boolean {
   if (existsSync(file)) return true
@@ -26,7 +19,7 @@ function isMade(file: string): boolean {
 
 async function contactSheet(files: string[], width: number) {
   const prints = await Promise.all(
-    files.map((file) => sharp(pixelsOf(file)).resize(width).png().toBuffer({ resolveWithObject: true })),
+    files.map((file) => sharp(file).resize(width).png().toBuffer({ resolveWithObject: true })),
   )
   const across = width + GAP
   const down = Math.max(...prints.map(({ info }) => info.height)) + GAP

@@ -1,7 +1,6 @@
 // The kinds of rendered picture, each with its size, its number of samples and its file format.
 import type { Sharp } from 'sharp'
 import type { Asset } from './asset.ts'
-import { card } from './card.ts'
 import { develop } from './darkroom/develop.ts'
 import { type Film, pack, type Queue, shoot } from './darkroom/shoot.ts'
 import { createStage, type Stage } from './stage.ts'
@@ -15,6 +14,7 @@ interface Format extends Film {
 }
 
 const PREVIEW_SAMPLES = 8
+/** The largest is shown at 88 pixels, on screens of three to one. */
 const AVATAR_SIZE = 256
 
 /** As a true PNG a grainy picture takes 2 MB, so a .png holds WebP. Browsers go by the content, not by the name. */
@@ -24,14 +24,7 @@ const jpegOrWebp = (quality: number) => (image: Sharp, path: string) =>
     : image.webp({ quality, smartSubsample: true })
   ).toBuffer()
 
-async function encodeAvatar(image: Sharp, path: string) {
-  const webp = await image.resize(AVATAR_SIZE).webp({ quality: 82, smartSubsample: true }).toBuffer()
-  if (!path.endsWith('.svg')) return webp
-  const address = `data:image/webp;base64,${webp.toString('base64')}`
-  return Buffer.from(
-    card(AVATAR_SIZE, AVATAR_SIZE, `<image width="${AVATAR_SIZE}" height="${AVATAR_SIZE}" href="${address}"/>`),
-  )
-}
+const encodeAvatar = (image: Sharp) => image.resize(AVATAR_SIZE).webp({ quality: 82, smartSubsample: true }).toBuffer()
 
 function kind(usual: Format) {
   return (paths: string | string[], build: Build, unusual: Partial<Film> = {}): Asset => ({

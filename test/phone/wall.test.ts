@@ -31,11 +31,11 @@ const postBy = (name: string, more: object = {}) => ({
 
 test('each nickname has its portrait, and a stored one holds while it is in the pool', async () => {
   const portraits: [name: string, more: object, file: string][] = [
-    ['abc', { gender: 'female' }, 'forum_f_01.svg'],
-    ['abd', {}, 'forum_n_02.svg'],
-    ['moke_7ov', {}, 'forum_m_03.svg'],
-    ['momo', {}, 'forum_f_02.svg'],
-    ['doki', {}, 'forum_f_02.svg'],
+    ['abc', { gender: 'female' }, 'forum_f_01.webp'],
+    ['abd', {}, 'forum_n_02.webp'],
+    ['moke_7ov', {}, 'forum_m_03.webp'],
+    ['momo', {}, 'forum_f_02.webp'],
+    ['doki', {}, 'forum_f_02.webp'],
     ['林晴', {}, 'linqing.jpg'],
   ]
   const store = new Map([

@@ -179,7 +179,7 @@ function cat(stage: Stage) {
 
 /** `size` below 1 makes room for long ears. */
 const animal = (name: string, build: (stage: Stage) => void, card: Card, tilt: number, size = 1) =>
-  avatar(`forum-avatars-v1/forum_${name}.svg`, (stage) => {
+  avatar(`forum-avatars-v1/forum_${name}.webp`, (stage) => {
     studio(stage, card)
     const posed = pose([0, 0, -0.01 - (1 - size) * 0.4], tilt * 1.5, 0, tilt)
     stage.at(

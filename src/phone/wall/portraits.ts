@@ -32,7 +32,7 @@ export function forumPortraitFor({ author, name, gender }: { author: string; nam
   return animalPicture(String(bindings.get(account)))
 }
 
-export const animalPicture = (id: string) => `assets/forum-avatars-v1/${id}.svg`
+export const animalPicture = (id: string) => `assets/forum-avatars-v1/${id}.webp`
 
 /** Each step round the colour wheel by this angle lands far from all steps before it. */
 const GOLDEN_ANGLE = 137.5

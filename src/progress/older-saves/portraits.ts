@@ -59,16 +59,18 @@ function currentAvatarId(value: string): string {
   return BY_HASH.get(portraitHash(value)) ?? (named ? file.replace(...named) : value)
 }
 
-export function facesByTheirIds(game: GameState) {
-  function walk(record: Fields) {
-    for (const [key, value] of Object.entries(record)) {
-      if (typeof value === 'object' && value) walk(value as Fields)
-      else if (typeof value !== 'string') continue
-      else if (key === 'avatar' || key === 'sender') record[key] = currentAvatarId(value)
-      else if (key === 'src') record[key] = portraitOf(currentAvatarId(value)) ?? value
-    }
+function changeTexts(record: Fields, change: (text: string, key: string) => string) {
+  for (const [key, value] of Object.entries(record)) {
+    if (typeof value === 'string') record[key] = change(value, key)
+    else if (typeof value === 'object' && value) changeTexts(value as Fields, change)
   }
-  walk(game as object as Fields)
+}
+
+export function facesByTheirIds(game: GameState) {
+  changeTexts(game as object as Fields, (text, key) => {
+    if (key === 'avatar' || key === 'sender') return currentAvatarId(text)
+    return key === 'src' ? (portraitOf(currentAvatarId(text)) ?? text) : text
+  })
   const hers = PLAYER_AVATARS[Number(/^student([0-7])$/.exec(game.profile?.avatar ?? '')?.[1])]
   if (hers) put(game.profile, { avatar: hers.id })
   if (isRecord(game.preferences)) delete game.preferences.npcPortraits
@@ -87,3 +89,9 @@ export function everybodyTheirOwnFace(game: GameState) {
   }
   put(contactIn(game, PEOPLE.mengshu.chat), { name: PEOPLE.mengshu.name })
 }
+
+/** Records of deliveries and of refusals are drawings to this day. */
+const FACE_AS_A_DRAWING = /^(assets\/.+)(?<!-logistics|-rejected)\.svg(\?.*)?$/
+
+export const facesArePictures = (game: GameState) =>
+  changeTexts(game as object as Fields, (text) => text.replace(FACE_AS_A_DRAWING, '$1.webp'))

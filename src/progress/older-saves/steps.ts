@@ -104,6 +104,7 @@ export const STEPS: Record<number, Repair> = {
   78: ledgers.threeMoreElsewhere,
   79: lastDays.theHoursOfTheDebate,
   80: hospital.theCardFollowsTheCall,
+  81: portraits.facesArePictures,
 }
 
 const LAST_FOR_EARLIER_VERSIONS = 80
