@@ -64,7 +64,8 @@ declare global {
       reportAchievements?(list: string): void
     }
     desktopWindow?: {
-      backupStorage?(text: string): { ok?: unknown; path?: unknown; error?: unknown } | null | undefined
+      /** Answers `{ ok, path, error }`, or a promise of it. */
+      backupStorage?(text: string): unknown
       logStartupError?(error: StartupError): void
       logStartupEvent?(event: { event: string; readyState: string; loading: boolean; errors: number }): void
     }

@@ -78,6 +78,18 @@ test.each([
   expect(isPaused() ? 'stays paused' : 'runs').toBe(outcome)
 })
 
+test.each([
+  ['without `ready`', {}, 'runs'],
+  ['that throws', { ready: fail }, 'runs'],
+  ['that has yet to answer', { ready: () => {} }, 'stays paused'],
+  ['that decides, and throws', { isPlayAllowed: () => true, ready: fail }, 'stays paused'],
+])('after a pause with a host %s, the game $2', async (_, AndroidHost, outcome) => {
+  const { window, isPaused } = await openBare(undefined, (window) => Object.assign(window, { AndroidHost }))
+  window.AndroidGameRuntime.setActive(false)
+  window.dispatchEvent(new window.Event('focus'))
+  expect(isPaused() ? 'stays paused' : 'runs').toBe(outcome)
+})
+
 test('the back key first closes the keyboard, and the game is saved before the host asks about leaving', async () => {
   const calls: string[] = []
   const AndroidHost = { confirmExit: () => calls.push('asked') }

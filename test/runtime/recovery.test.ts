@@ -90,19 +90,20 @@ test('a slow start is announced, then offered a repair, and still enters the gam
 })
 
 test.each([
-  ['takes it', () => ({ ok: true, path: 'saves/1.json' }), { blocked: false }],
-  ['answers nonsense', () => 7, { blocked: false }],
-  ['throws', () => JSON.parse(''), { blocked: false }],
-  [
-    'refuses it',
-    () => ({ ok: false, error: '磁盘已满' }),
-    { blocked: true, errors: [{ message: '存档备份失败：磁盘已满' }] },
-  ],
-])('the desktop host is offered a backup at the start and %s', async (_, backupStorage, outcome) => {
-  const store = new Map([[SAVE, '{}']])
-  const { window } = await openBare(store, (window) => Object.assign(window, { desktopWindow: { backupStorage } }))
-  expect(window.BootRecovery).toMatchObject(outcome)
-})
+  ['takes it', () => ({ ok: true, path: 'saves/1.json' }), []],
+  ['answers nonsense', () => 7, []],
+  ['throws', () => JSON.parse(''), []],
+  ['refuses it', () => ({ ok: false, error: '磁盘已满' }), ['存档备份失败：磁盘已满']],
+  ['breaks its promise', () => Promise.reject(new Error('窗口已关闭')), ['窗口已关闭']],
+])(
+  'the desktop host is offered a backup at the start and %s, and the game starts',
+  async (_, backupStorage, logged) => {
+    const store = new Map([[SAVE, '{}']])
+    const { window } = await openBare(store, (window) => Object.assign(window, { desktopWindow: { backupStorage } }))
+    expect(window.BootRecovery?.blocked).toBe(false)
+    expect(window.BootRecovery?.errors.map(({ message }) => message)).toEqual(logged)
+  },
+)
 
 test('a web view that lacks a feature is sent to the compatibility page before it touches a save', async () => {
   const she = await openInBrowser({

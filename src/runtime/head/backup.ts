@@ -13,7 +13,6 @@ let place = ''
 
 export const hasBackup = (): boolean => place !== ''
 
-/** The desktop host gets its backup at every start. Fails when it refuses. */
 export function setOriginalsAside() {
   try {
     for (const [key, stored] of ownStoredValues()) originals.set(key, stored)
@@ -21,13 +20,17 @@ export function setOriginalsAside() {
     // Where the store is forbidden there is no save to protect, and the game warns when it cannot write one.
     if (failureOf(error) !== 'security') throw error
   }
-  if (originals.size > 0 && window.desktopWindow) backUpOnDesktop()
+}
+
+/** The desktop host gets its backup at every start, and may take its time to answer. Fails when it refuses. */
+export async function offerBackupToDesktop() {
+  if (originals.size > 0) noteAnswer(await askDesktop())
 }
 
 /** A store that is more than half full has no room for a backup. The originals in memory still undo a failed repair. */
 export function backup(): string {
   if (hasBackup() || originals.size === 0) return place
-  backUpOnDesktop()
+  noteAnswer(askDesktop())
   if (!hasBackup()) backUpInStore()
   return place
 }
@@ -40,9 +43,11 @@ export function dropStoredBackup() {
 
 const backupText = () => JSON.stringify({ format: 1, origin: location.origin, storage: Object.fromEntries(originals) })
 
-function backUpOnDesktop() {
-  const answer = askHost(() => window.desktopWindow?.backupStorage?.(backupText()))
-  if (!isRecord(answer)) return
+const askDesktop = (): unknown => askHost(() => window.desktopWindow?.backupStorage?.(backupText()))
+
+function noteAnswer(answer: unknown) {
+  // A repair can't wait for a promise.
+  if (!isRecord(answer) || answer instanceof Promise) return
   if (answer.ok !== true) throw new Error(`存档备份失败：${answer.error}`)
   place = String(answer.path)
 }

@@ -65,11 +65,14 @@ function setActive(active: boolean) {
   else pause()
 }
 
-/** A host answers `ready` by calling `setActive`, once it allows play. */
+/** A host answers `ready` by calling `setActive`, once it allows play. One that can do neither has no say. */
 function askToResume() {
   if (document.hidden) return
-  if (window.AndroidHost) askHost(() => window.AndroidHost?.ready?.())
-  else resume()
+  const isTold = askHost(() => {
+    window.AndroidHost?.ready?.()
+    return window.AndroidHost?.ready !== undefined
+  })
+  if (!isTold && !hostDecides()) resume()
 }
 
 function leavePage() {

@@ -5,7 +5,7 @@
 import { after } from '../clock'
 import { leaveGame } from '../host'
 import { askHost, type Cancel, type SaveTools, type StartupError } from '../window'
-import { backup, dropStoredBackup, hasBackup, setOriginalsAside } from './backup'
+import { backup, dropStoredBackup, hasBackup, offerBackupToDesktop, setOriginalsAside } from './backup'
 import { closeScreen, guardScreen, paint, STEPS, type View } from './recovery-screen'
 import { type Route, repair, takeRepairNote } from './repair'
 
@@ -82,9 +82,13 @@ function present(next: View) {
   paint({ ...next, hasBackup: hasBackup(), errorText: errorText() })
 }
 
-function recordError(error: StartupError) {
+function logError(error: StartupError) {
   errors.push(error)
   askHost(() => window.desktopWindow?.logStartupError?.(error))
+}
+
+function recordError(error: StartupError) {
+  logError(error)
   if (startup === 'complete') return
   startup = 'failed'
   if (!view) return
@@ -207,6 +211,8 @@ try {
 } catch (error) {
   recordError(describe(error))
 }
+// Without it the saves are as sound as before.
+offerBackupToDesktop().catch((error) => logError(describe(error)))
 
 if (repairNote) {
   present(startup === 'running' ? RESTORING : { ...RESTORING, ...FAILED_AGAIN })
