@@ -65,7 +65,7 @@ test('what she posts and answers is shown as she typed it, and a draft waits for
 
   await she.tap('＋ 发帖')
   await she.type('帖子标题', MARKUP)
-  await she.type('帖子正文', '  ')
+  await she.type('帖子正文', ' \u200B')
   await she.tap('发布')
   await she.type('帖子正文', '如题')
   await she.tap('发布')
@@ -73,7 +73,7 @@ test('what she posts and answers is shown as she typed it, and a draft waits for
 
   await she.tap('如题')
   await she.tap('点赞帖子')
-  await she.type('回复内容', '   ')
+  await she.type('回复内容', ' \u3164')
   await she.tap('回复')
   expect(await she.text()).toContain('♥ 已赞 1\n全部回复 · 0\n还没有回复，来坐沙发。')
   await she.wait(1000)

@@ -10,6 +10,7 @@ import { Avatar } from '../../phone/pieces/avatar'
 import { at } from '../../phone/routes'
 import { persist, phone } from '../../phone/session'
 import { toast } from '../../phone/toast'
+import { wordsIn } from '../../phone/typed'
 import { amend, rule } from '../../story/segment'
 import { inMs, reached, setMoment } from '../../story/time'
 import { LINQINGS_NEW_SIGNATURE, MOMENTS_TAKEN_DOWN, REPLIES } from './moments.script'
@@ -36,7 +37,7 @@ export const herMoments = rule({
 })
 
 export function sendTextMoment(draft: string) {
-  const text = draft.trim()
+  const text = wordsIn(draft)
   if (!text) return toast('写点什么再发送吧')
   const isSecond = posted().length > 0 && !posted().some(({ replyKind }) => replyKind.startsWith('second'))
   // On the ride it is the taxi that keeps the time.

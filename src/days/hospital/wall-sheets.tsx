@@ -8,6 +8,7 @@ import { Panel, Row } from '../../phone/pieces/panel'
 import { Picks } from '../../phone/pieces/picks'
 import { keepDraft, phone } from '../../phone/session'
 import { closeSheet, openSheet } from '../../phone/sheets'
+import { wordsIn } from '../../phone/typed'
 import { keyOf, type ReplyTarget } from '../../phone/wall/comments'
 import { animalPicture } from '../../phone/wall/portraits'
 import { LONGEST_COMMENT } from '../../phone/wall/post-page'
@@ -101,7 +102,7 @@ function AnswerForm({ to, draft, send }: { to: Comment; draft: string; send(text
     keepDraft(hospitalPhone(), { forumDrafts: { ...hospitalPhone().forumDrafts, [draft]: text } })
 
   function submit() {
-    const text = written().trim()
+    const text = wordsIn(written())
     if (!text || text.length > LONGEST_COMMENT) return
     keep('')
     closeSheet()
@@ -124,7 +125,7 @@ function AnswerForm({ to, draft, send }: { to: Comment; draft: string; send(text
         onInput={(event) => keep(event.currentTarget.value)}
       />
       <small>回复给 {writerOf(to)}</small>
-      <Button type="submit" confirms disabled={!written().trim()}>
+      <Button type="submit" confirms disabled={!wordsIn(written())}>
         发送回复
       </Button>
     </Form>

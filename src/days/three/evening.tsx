@@ -9,6 +9,7 @@ import { Field, Form } from '../../phone/pieces/field'
 import { at } from '../../phone/routes'
 import { keepDraft, state } from '../../phone/session'
 import { closeSheet, openSheet, sheet } from '../../phone/sheets'
+import { wordsIn } from '../../phone/typed'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { captureStoryNode } from '../../story/checkpoints'
 import { BY_SCENE_PHASE, BY_SCRIPT, runsOut } from '../../story/cursor'
@@ -81,7 +82,7 @@ function goHomeAt(time: string, evening: EveningRecord) {
 function askForHerWish(evening: EveningRecord, send: (wish: string) => void) {
   const { title, ...field } = WISH_FORM
   function submit() {
-    const wish = evening.draft?.trim()
+    const wish = wordsIn(evening.draft)
     if (!wish) return document.querySelector<HTMLElement>('.sheet input')?.focus()
     closeSheet()
     send(wish)

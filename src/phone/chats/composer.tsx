@@ -6,6 +6,7 @@ import { Button, Touch } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { isFocusLost, useDeadline } from '../pieces/hooks'
 import { playInteractionSound } from '../sounds'
+import { wordsIn } from '../typed'
 import { cleanChatText } from './records'
 import { skin } from './skin'
 import './composer.css'
@@ -76,15 +77,15 @@ function OwnWords({ label, placeholder = label, maxLength, draft, keep, send, on
     keep(words)
   }
   function submit() {
-    if (!text.trim()) return
+    if (!wordsIn(text)) return
     onAnswer()
-    send(text.trim())
+    send(wordsIn(text))
   }
   return (
     <Form class="write own-words" onSubmit={submit}>
       {placeholder !== label && <small aria-hidden="true">{label}</small>}
       <Field label={label} placeholder={placeholder} maxLength={maxLength} value={text} onInput={type} />
-      <Button type="submit" confirms disabled={!text.trim()}>
+      <Button type="submit" confirms disabled={!wordsIn(text)}>
         发送
       </Button>
     </Form>

@@ -5,6 +5,7 @@ import { Button } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { Caption, Empty, Page } from '../pieces/page'
 import { keepDraft, persist } from '../session'
+import { wordsIn } from '../typed'
 import { Comments, keyOf, type ReplyTarget, unfold } from './comments'
 import { customs, freshId } from './customs'
 import { mannersOf } from './manners'
@@ -85,7 +86,7 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
   }, [target])
 
   function send() {
-    const text = post.draft?.trim()
+    const text = wordsIn(post.draft)
     if (!text || text.length > LONGEST_COMMENT) return
     post.draft = ''
     persist()

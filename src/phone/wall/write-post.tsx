@@ -6,6 +6,7 @@ import { Picks } from '../pieces/picks'
 import { keepDraft, persist, phone } from '../session'
 import { closeSheet, openSheet } from '../sheets'
 import { toast } from '../toast'
+import { wordsIn } from '../typed'
 import { customs, freshId } from './customs'
 import { type PostDraft, signedByHer } from './records'
 
@@ -37,7 +38,7 @@ function NewPost({ published }: { published(id: string): void }) {
   }
 
   function send() {
-    const words = { title: title.trim(), body: body.trim() }
+    const words = { title: wordsIn(title), body: wordsIn(body) }
     if (!words.title || !words.body) return
     const id = freshId('post')
     phone.forumPosts.unshift({ id, ...signedByHer(), category, ...words })

@@ -8,6 +8,7 @@ import { Field, Form } from '../../../phone/pieces/field'
 import { at, type Route } from '../../../phone/routes'
 import { keepDraft, phone } from '../../../phone/session'
 import { closeSheet, openSheet } from '../../../phone/sheets'
+import { wordsIn } from '../../../phone/typed'
 import { amend } from '../../../story/segment'
 import { postMoment, sendTextMoment, waysToAnswer } from '../moments'
 import { HOSPITAL_PHONE, type HospitalMoment, hospitalPhone } from '../record'
@@ -81,7 +82,7 @@ function sendDinnerMoment(text: string): boolean {
   amend(outing, { dinnerPosted: true, phase: 'post-wait', remaining: UNTIL_LIN_CALLS_MS })
   postMoment({
     id: 'epilogue-023-dinner-post',
-    text: text.trim(),
+    text: wordsIn(text),
     photo: { ...photo, alt: '晚餐照片' },
     pendingReplies: DINNER_REPLIES.map((reply) => ({ ...reply, at: null })),
     replyKind: 'dinner',
@@ -109,7 +110,7 @@ function dinnerReply(post: HospitalMoment, reply: MomentReply) {
 }
 
 function answer(post: HospitalMoment, { id = '', name }: MomentReply) {
-  const text = post.drafts?.[id]?.trim()
+  const text = wordsIn(post.drafts?.[id])
   if (!text) return
   const replySerial = (post.replySerial ?? 0) + 1
   const hers: MomentReply = { id: `dinner-player-${replySerial}`, name: playerName(), replyTo: name, text, hers: true }

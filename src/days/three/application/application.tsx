@@ -5,6 +5,7 @@ import { turnTo } from '../../../phone/navigation'
 import { at } from '../../../phone/routes'
 import { keepDraft, redraw, state } from '../../../phone/session'
 import { playNotificationSound } from '../../../phone/sounds'
+import { wordsIn } from '../../../phone/typed'
 import { now } from '../../../runtime/clock'
 import { copy } from '../../../runtime/json'
 import { type Checkpoint, captureStoryNode } from '../../../story/checkpoints'
@@ -102,8 +103,8 @@ function typePrompt(form: ApplicationRecord, writeIndex: 0 | 1) {
 }
 
 function send(form: ApplicationRecord) {
-  if (!form.draft.trim()) return
-  form.writing = [form.draft.trim()]
+  if (!wordsIn(form.draft)) return
+  form.writing = [wordsIn(form.draft)]
   typePrompt(form, 1)
 }
 

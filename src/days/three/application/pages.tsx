@@ -5,6 +5,7 @@ import { TapAnywhere } from '../../../phone/pieces/black'
 import { Button } from '../../../phone/pieces/button'
 import { Form } from '../../../phone/pieces/field'
 import { useFocus } from '../../../phone/pieces/hooks'
+import { wordsIn } from '../../../phone/typed'
 import { now } from '../../../runtime/clock'
 import { Heading, OfficialPage } from '../official-page'
 import { DISCLAIMER, KINDS, PROMPTS, QUESTIONS, type SurveyAssessment } from './application.script'
@@ -65,7 +66,7 @@ export function WrittenAnswer({ prompt, draft, write, send }: AnswerProps) {
           onInput={(event) => write(event.currentTarget.value)}
           onKeyDown={sendOnEnter}
         />
-        <Button type="submit" confirms disabled={!draft.trim()}>
+        <Button type="submit" confirms disabled={!wordsIn(draft)}>
           提交回答
         </Button>
       </Form>
