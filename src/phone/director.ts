@@ -16,6 +16,8 @@ export interface Cover {
   lingers?: number
   /** The answer to the back key. */
   back?(): void
+  /** No banner lies over it. What has come meanwhile shows afterwards. */
+  undisturbed?: true
 }
 
 /** Something that is no part of the story, and lies over all of it. Meanwhile the story stands still. */
@@ -49,6 +51,8 @@ export interface Notice {
   closeLabel?: string
   /** It has no ×, and stands again after a newer one has covered it. */
   insists?: true
+  /** It calls her once. Afterwards only the dots on the way lead to its page. */
+  passes?: true
   /** Takes it out of the record that it follows from. Without it, it stays away until the game is next continued. */
   clear?(): void
 }

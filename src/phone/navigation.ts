@@ -18,6 +18,8 @@ export interface PageEntry {
   Bar?: ComponentType
   /** It belongs to the messenger, and wears the skin that she has chosen for it. */
   skinned?: true
+  /** No banner lies over it. What has come meanwhile shows afterwards. */
+  undisturbed?: true
   /** It is in the light of the night at any hour. */
   dark?: true
   /** A page for a chat, post or parcel that isn't there does not open. */

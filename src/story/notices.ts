@@ -56,7 +56,8 @@ export function ringNewNotice() {
   if (!newest) return
   rung.push(...fresh.map(({ id }) => id).reverse())
   const awaited = ask((asked, record) => asked.awaits?.(record))
-  const isWaitedFor = (notice: Notice) => notice.insists || awaited.some((page) => leadsTo(notice, page))
+  const isWaitedFor = (notice: Notice) =>
+    notice.insists || (!notice.passes && awaited.some((page) => leadsTo(notice, page)))
   for (const notice of notices) if (notice !== newest && !isWaitedFor(notice)) putAway(notice)
   if (!isMuted(newest)) playNotificationSound(newest.kind)
 }

@@ -51,7 +51,12 @@ export function finalReport(wasRight: (final: FinalRecord) => void): Answers<Fin
     locked: isWriting,
     scene: (final) =>
       isWriting(final)
-        ? { key: 'final-report', manner: 'cut', view: <ReportPage final={final} submit={() => submit(final)} /> }
+        ? {
+            key: 'final-report',
+            manner: 'cut',
+            undisturbed: true,
+            view: <ReportPage final={final} submit={() => submit(final)} />,
+          }
         : undefined,
   }
 }

@@ -31,7 +31,7 @@ const isClosed = () => state.story.dayThreeReport !== undefined
 
 export const review = segment('dayThreeReview', {
   setUp() {
-    addPages({ 'day3-review': { Page } })
+    addPages({ 'day3-review': { Page, undisturbed: true } })
     UnderTheOrders.fill(Entry)
   },
   starts: () => state.story.dayThreeSurvey?.phase === 'done',

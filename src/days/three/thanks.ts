@@ -55,7 +55,7 @@ function banner({ phase, index }: ThanksRecord): Notice | undefined {
   const closeLabel = '关闭通知'
   if (phase === 'chat') return index > 0 ? chatNotice(ZHOUMOS_CHAT, { id, closeLabel }) : undefined
   const words = { title: '周茉申请添加你为好友', text: `验证消息：${REQUEST}` }
-  return { id, kind: 'friend', avatar: 'zhoumo', ...words, target: ZHOUMOS_REQUEST, closeLabel }
+  return { id, kind: 'friend', avatar: 'zhoumo', ...words, target: ZHOUMOS_REQUEST, closeLabel, passes: true }
 }
 
 function listen(talk: ThanksRecord) {

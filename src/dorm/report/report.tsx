@@ -95,7 +95,7 @@ export function nightlyReport(table: ReportTable) {
     scene(round) {
       if (!isOnItsPage() || round.homeReturned) return
       const back = round.phase === 'confirm' ? undefined : home
-      return { key: 'report', manner: 'cut', view: <ReportPage round={round} table={table} />, back }
+      return { key: 'report', manner: 'cut', undisturbed: true, view: <ReportPage round={round} table={table} />, back }
     },
     notice,
     awaits: (round) => (isWriting(round) ? REPORT_CHAT : undefined),

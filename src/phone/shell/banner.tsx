@@ -1,5 +1,5 @@
 /** The notice at the top of the screen. Once she has had time to read it, it draws itself into the status bar. */
-import { useState } from 'preact/hooks'
+import { useLayoutEffect, useState } from 'preact/hooks'
 import { now } from '../../runtime/clock'
 import { cleanChatText } from '../chats/records'
 import { BY_THE_CLOCK, director, type Notice } from '../director'
@@ -27,7 +27,11 @@ export function Banner({ notice, overScene }: { notice: Notice; overScene: boole
   const { cold, avatar, icon = 'chat', title, target, closeLabel = '关闭消息通知' } = notice
   const [readAt] = useState(() => now() + timeToRead(notice.text))
   // While the story holds her it is the only thing that answers, so it stays in sight.
-  const tucked = useDeadline(readAt) && !(isHeld() && (notice.insists || !overScene))
+  const isRead = useDeadline(readAt)
+  const tucked = isRead && !(isHeld() && (notice.insists || !overScene))
+  useLayoutEffect(() => {
+    if (isRead && notice.passes) close()
+  }, [isRead])
 
   function follow() {
     if (notice.tap) notice.tap()

@@ -34,7 +34,8 @@ export function Phone() {
   const interlude = director.interlude()
   const cover = interlude?.opaque ? CURTAIN : coverInSight()
   const isInSight = playing && !interlude?.opaque
-  const notice = isInSight ? director.notice() : undefined
+  const isUndisturbed = cover ? cover.undisturbed : pageOf(route().view)?.undisturbed
+  const notice = isInSight && !isUndisturbed ? director.notice() : undefined
   const light = playing && isDaylight(phone.system.time) && !pageOf(route().view)?.dark ? 'day' : 'night'
   const inSecondSkin = !cover && skin() === 'paid' && pageOf(route().view)?.skinned
   const page = `${device.id} ${route().view} ${route().active}`
