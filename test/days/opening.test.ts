@@ -69,10 +69,13 @@ test('in the browser, the comments count as reached only when she scrolls to the
   expect(await isInvitedSoon(she)).toBe(true)
 })
 
-test('her answers to answers stay in one thread, and the save keeps them', async () => {
+test('her answers to answers stay in one thread, and the save keeps them, also while she still writes', async () => {
   const she = await newPlayer()
   await walk(she, [...TO_THE_RULES, '点赞帖子', '展开 1 条回复', '回复命运你阿帕次'])
-  await comment(she, '太狠了')
+  await she.type('评论内容', '太狠了')
+  await she.wait(1100)
+  await reloadAndContinue(she)
+  await walk(she, ['校园墙', '6 条评论', '回复'])
   await she.tap('回复小满')
   await comment(she, '我说我自己')
   await reloadAndContinue(she)

@@ -41,7 +41,6 @@ export const realWall = rule({
         categories: ['校园日常', '互助问答', '失物招领'],
         beforePosting: (goOn) => withWallIdentity('确认并继续发帖', goOn),
         answer: (post, target) => askForAnAnswer(post, target, (text) => answer(post, target, text)),
-        keepsDraft: true,
         idPrefixes: { post: 'reality-post', comment: 'reality-reply' },
       },
       HOSPITAL_PHONE,

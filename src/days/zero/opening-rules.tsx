@@ -39,7 +39,13 @@ const rulesPost: ForumPost = {
   replies: [],
 }
 
-const KEPT_AS = { likes: 'postLikes', liked: 'postLiked', replies: 'comments', draft: 'commentDraft' } as const
+const KEPT_AS = {
+  likes: 'postLikes',
+  liked: 'postLiked',
+  replies: 'comments',
+  draft: 'commentDraft',
+  draftAnswers: 'commentDraftAnswers',
+} as const
 
 const looking = browsing(() => ({ expanded: false }))
 

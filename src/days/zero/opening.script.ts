@@ -1,6 +1,6 @@
 /** 20:37: the post that begins it all, and what the school thinks of it. */
 import { type Nickname, signedBy } from '../../cast/accounts'
-import type { Comment } from '../../phone/wall/records'
+import type { Comment, ForumPost } from '../../phone/wall/records'
 
 export type ReadReason = 'dwell' | 'expand' | 'comments' | 'like' | 'comment'
 
@@ -16,6 +16,7 @@ declare module '../../phone/records' {
     postLiked?: boolean
     comments?: Comment[]
     commentDraft?: string
+    commentDraftAnswers?: ForumPost['draftAnswers']
     /** Every save has these three, though nothing changes them. */
     invited?: false
     joined?: false

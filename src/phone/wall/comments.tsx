@@ -20,6 +20,21 @@ export interface ReplyTarget {
 /** A comment without an id goes by its place under the post. */
 export const keyOf = (post: ForumPost, thread: Comment) => thread.id ?? `${post.id}-${post.replies.indexOf(thread)}`
 
+const rowsOf = (comment: Comment): Comment[] => [comment, ...(comment.replies ?? []).flatMap(rowsOf)]
+
+/** Her draft remembers whom it answers, also after a reload. */
+export const answering = (post: ForumPost, { comment, thread }: ReplyTarget): ForumPost['draftAnswers'] => ({
+  thread: keyOf(post, thread),
+  row: rowsOf(thread).indexOf(comment),
+})
+
+export function answeredBy(post: ForumPost): ReplyTarget | undefined {
+  const { thread: key, row = 0 } = post.draftAnswers ?? {}
+  const thread = post.replies.find((one) => keyOf(post, one) === key)
+  const comment = thread && rowsOf(thread)[row]
+  return comment && { comment, thread }
+}
+
 const unfolded = () => bookmarks().expanded ?? []
 
 const fold = (key: string) => setBookmarks({ expanded: unfolded().filter((other) => other !== key) })

@@ -12,8 +12,6 @@ interface Customs {
   beforePosting(goOn: () => void): void
   /** Where she answers a comment, when that is not the field at the page's foot. */
   answer?(post: ForumPost, target: ReplyTarget): void
-  /** A post that she has begun is still there when she comes back to it. */
-  keepsDraft?: true
   idPrefixes: { post: string; comment: string }
 }
 

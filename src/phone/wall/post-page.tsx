@@ -1,12 +1,12 @@
 /** The page of a post: its card, its comments, and the field in which she writes her own. */
 import type { ComponentChildren, RefObject } from 'preact'
-import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { useLayoutEffect, useRef } from 'preact/hooks'
 import { Button } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { Caption, Empty, Page } from '../pieces/page'
 import { keepDraft, persist } from '../session'
 import { wordsIn } from '../typed'
-import { Comments, keyOf, type ReplyTarget, unfold } from './comments'
+import { answeredBy, answering, Comments, keyOf, type ReplyTarget, unfold } from './comments'
 import { customs, freshId } from './customs'
 import { mannersOf } from './manners'
 import { OfficialCard } from './official-card'
@@ -27,20 +27,21 @@ export const Card = ({ post }: { post: ForumPost }) =>
 
 export function PostPage({ post, card = <Card post={post} /> }: { post: ForumPost; card?: ComponentChildren }) {
   const { live, closed, replyCount = commentCount(post) } = mannersOf(post)
-  const [target, setTarget] = useState<ReplyTarget>()
   const list = useRef<HTMLDivElement>(null)
   useSteadyPlace(list, String(post.replies.length))
   useWishedPlace(list)
   useReachingTheComments(list, post)
+  useLayoutEffect(() => () => forgetWordless(post), [])
   const words = WORDS[post.official ? 'official' : live ? 'live' : 'plain']
   const { answer } = customs()
+  const setTarget = (to?: ReplyTarget) => keepDraft(post, { draftAnswers: to && answering(post, to) })
   const onReply = answer ? (to: ReplyTarget) => answer(post, to) : setTarget
   const foot = closed ? (
     <p class="comments-closed cold" role="status">
       {closed}
     </p>
   ) : (
-    <CommentForm post={post} words={words} target={target} dropTarget={() => setTarget(undefined)} />
+    <CommentForm post={post} words={words} target={answeredBy(post)} dropTarget={() => setTarget(undefined)} />
   )
   return (
     <Page title="帖子详情" class="wall" scroller={list} foot={foot}>
@@ -52,6 +53,11 @@ export function PostPage({ post, card = <Card post={post} /> }: { post: ForumPos
       </section>
     </Page>
   )
+}
+
+/** Who leaves without a word has given nobody an answer. */
+function forgetWordless(post: ForumPost) {
+  if (!post.draft) post.draftAnswers = undefined
 }
 
 /** A tall screen shows the comments' heading from the start. That does not count: she has to scroll. */
@@ -81,9 +87,12 @@ interface FormProps {
 function CommentForm({ post, words, target, dropTarget }: FormProps) {
   const box = useRef<HTMLDivElement>(null)
   const focus = () => box.current?.querySelector('input')?.focus()
+  // Not when she comes back to what she has begun: the keyboard would cover it.
+  const answeredBefore = useRef(target?.comment)
   useLayoutEffect(() => {
-    if (target) focus()
-  }, [target])
+    if (target && target.comment !== answeredBefore.current) focus()
+    answeredBefore.current = target?.comment
+  }, [target?.comment])
 
   function send() {
     const text = wordsIn(post.draft)

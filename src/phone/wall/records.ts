@@ -41,8 +41,9 @@ export interface ForumPost extends Writing {
   tag?: string
   /** Its writers' names stay as they are when those of an older save are brought up to date. */
   preserveForumNames?: true
-  /** The comment that she has begun to write. */
+  /** The comment that she has begun to write, and which one it answers: its thread, and its place in that. */
   draft?: string
+  draftAnswers?: { thread: string; row: number }
 }
 
 export type PostDraft = Pick<ForumPost, 'category' | 'title' | 'body'>

@@ -34,7 +34,7 @@ function NewPost({ published }: { published(id: string): void }) {
   function change(fields: Partial<PostDraft>) {
     const changed = { ...draft, ...fields }
     setDraft(changed)
-    if (customs().keepsDraft) keepDraft(phone, { forumPostDraft: changed })
+    keepDraft(phone, { forumPostDraft: changed })
   }
 
   function send() {
