@@ -46,7 +46,7 @@ export const thanks = segment('dayThreeZhou', {
     amend(talk, { phase: 'done' })
   },
   awaits: ({ phase }) => (phase === 'request' ? ZHOUMOS_REQUEST : undefined),
-  notice: (talk) => (director.locked() || state.story.dayThreeReview?.phase === 'notice' ? undefined : banner(talk)),
+  notice: (talk) => (director.locked() ? undefined : banner(talk)),
 })
 
 function banner({ phase, index }: ThanksRecord): Notice | undefined {
