@@ -1,21 +1,59 @@
-/** What her roommates write under a moment of hers. Each set has to read well without 林晴. */
+/** What her roommates write under a moment of hers. Sets of one kind take turns, and each has to read well without 林晴. */
 import type { MomentReply } from '../../phone/moments/records'
 
 const zhou = (text: string, replyTo?: string): MomentReply => ({ name: '周禾', text, replyTo })
 const lin = (text: string, replyTo?: string): MomentReply => ({ name: '林晴', text, replyTo })
 
-export const REPLIES = {
-  rest: [zhou('怎么还在玩手机，躺好'), lin('让她玩一会儿吧，睡了那么久', '周禾')],
-  'downstairs-023': [zhou('我才刚下楼，你就摸上手机了'), lin('下楼买什么，我也要', '周禾')],
-  comfort: [zhou('会好的。我在，这回哪儿也不去'), lin('【玩家名字】，怎么了')],
+/** On 9 September, when she should be lying still. */
+const IN_THE_WARD = {
+  rest: [[zhou('怎么还在玩手机，躺好'), lin('让她玩一会儿吧，睡了那么久', '周禾')]],
+  'downstairs-023': [[zhou('我才刚下楼，你就摸上手机了'), lin('下楼买什么，我也要', '周禾')]],
   second: [
-    zhou('……'),
-    zhou('你等我买完关东煮就上楼收你手机'),
-    lin('完了，你把周姐惹毛了'),
-    zhou('你也是，你俩没一个肯好好躺着', '林晴'),
+    [
+      zhou('……'),
+      zhou('你等我买完关东煮就上楼收你手机'),
+      lin('完了，你把周姐惹毛了'),
+      zhou('你也是，你俩没一个肯好好躺着', '林晴'),
+    ],
   ],
-  'second-comfort': [zhou('买完吃的就上来，不许一个人瞎想'), lin('你这样，我会担心')],
+  comfort: [[zhou('会好的。我在，这回哪儿也不去'), lin('【玩家名字】，怎么了')]],
+  'second-comfort': [[zhou('买完吃的就上来，不许一个人瞎想'), lin('你这样，我会担心')]],
+  hurt: [
+    [zhou('我上来了，别一个人忍着'), lin('【玩家名字】，我醒着呢')],
+    [zhou('在门口了，你说，我听着'), lin('不想说也行，我陪你醒着')],
+  ],
+  /** After the night in which 林晴 died. */
+  mourning: [
+    [zhou('我在门外，要我进来就说一声')],
+    [zhou('我也没缓过来，让我在这儿坐会儿')],
+    [zhou('水给你放床头了，温的')],
+  ],
 }
+
+const ON_ANY_DAY = {
+  days: [
+    [zhou('收到'), lin('周姐，这是朋友圈', '周禾')],
+    [zhou('吃了没'), lin('我替她答，吃了', '周禾')],
+    [zhou('行'), lin('周姐说行，就是很喜欢')],
+  ],
+  'days-hurt': [
+    [zhou('在哪，我过来'), lin('我也来，带吃的')],
+    [zhou('先坐下，别硬撑'), lin('想说就说，不说我就坐着')],
+  ],
+  /** She does not want to live. */
+  danger: [
+    [
+      zhou('【玩家名字】，我现在过来，你哪儿也别去'),
+      zhou('我到之前先打12356，心理援助热线，有人听你说'),
+      zhou('这不叫麻烦，听见没有'),
+      lin('那天是你来找我的'),
+      lin('这次换我'),
+    ],
+  ],
+}
+
+export const REPLIES = { ...IN_THE_WARD, ...ON_ANY_DAY } satisfies Record<string, MomentReply[][]>
+export type ReplyGroup = keyof typeof REPLIES
 
 /** Once she is out of hospital. */
 export const LINQINGS_NEW_SIGNATURE = '允许自己像一朵花、一棵树、一根草'

@@ -13,8 +13,8 @@ import { toast } from '../../phone/toast'
 import { wordsIn } from '../../phone/typed'
 import { amend, rule } from '../../story/segment'
 import { inMs, reached, setMoment } from '../../story/time'
-import { LINQINGS_NEW_SIGNATURE, MOMENTS_TAKEN_DOWN, REPLIES } from './moments.script'
-import { isLow } from './readings'
+import { LINQINGS_NEW_SIGNATURE, MOMENTS_TAKEN_DOWN, REPLIES, type ReplyGroup } from './moments.script'
+import { isHurt, isLow, wantsToDie, wantsToFollow } from './readings'
 import { HOSPITAL_PHONE, type HospitalMoment, hospitalEndingId, hospitalPhone, WAKING } from './record'
 
 const REPLY_MS = 2000
@@ -22,6 +22,13 @@ const LIN = PEOPLE.linqing.name
 
 const posted = () => hospitalPhone().hospitalMoments ?? []
 const isLinAwake = () => hospitalEndingId() === '023'
+const isFirstDay = () => phone.system.date === WAKING.date
+
+/** While the two are out together, she says it aloud. */
+function canLinAnswer() {
+  const { epilogueMeeting, epilogueMall } = hospitalPhone()
+  return isLinAwake() && (!epilogueMeeting || !!epilogueMall?.finish || !!epilogueMall?.phoneEnding)
+}
 
 /** Under moments of these kinds she can answer a reply. */
 export const waysToAnswer = new Map<HospitalMoment['replyKind'], (moment: HospitalMoment, reply: MomentReply) => void>()
@@ -39,16 +46,35 @@ export const herMoments = rule({
 export function sendTextMoment(draft: string) {
   const text = wordsIn(draft)
   if (!text) return toast('写点什么再发送吧')
-  const isSecond = posted().length > 0 && !posted().some(({ replyKind }) => replyKind.startsWith('second'))
-  // On the ride it is the taxi that keeps the time.
-  if (isSecond && hospitalPhone().taxi?.phase !== 'riding')
-    setMoment(phone.system.date, addMinutes(phone.system.time, 2))
-  const replyKind = kindOfReply(text, { isSecond })
-  const replyGroupId = replyKind === 'ordinary' ? ordinaryReplies() : replyKind
-  const pendingReplies = REPLIES[replyGroupId]
-    .filter(({ name, replyTo }) => isLinAwake() || (name !== LIN && replyTo !== LIN))
+  const isSecond =
+    isFirstDay() && posted().length > 0 && !posted().some(({ replyKind }) => replyKind.startsWith('second'))
+  if (isSecond) setMoment(phone.system.date, addMinutes(phone.system.time, 2))
+  const [replyGroupId, replyKind] = answerTo(text, { isSecond })
+  postMoment({ text, pendingReplies: repliesOf(replyGroupId), replyInterval: REPLY_MS, replyKind, replyGroupId })
+}
+
+function answerTo(text: string, { isSecond }: { isSecond: boolean }): [ReplyGroup, HospitalMoment['replyKind']] {
+  const solace = solaceFor(text)
+  if (solace) return [solace, 'comfort']
+  if (isLow(text)) return isSecond ? ['second-comfort', 'second-comfort'] : ['comfort', 'comfort']
+  if (isSecond) return ['second', 'second']
+  return [isFirstDay() ? inTheWard() : 'days', 'ordinary']
+}
+
+/** What nobody may answer with a joke, whatever else they were going to say. */
+export function solaceFor(text: string): ReplyGroup | undefined {
+  const isMourning = hospitalEndingId() === '022'
+  if (wantsToDie(text) || (isMourning && wantsToFollow(text))) return 'danger'
+  if (isMourning) return 'mourning'
+  if (isFirstDay()) return isHurt(text) ? 'hurt' : undefined
+  return isHurt(text) || isLow(text) ? 'days-hurt' : undefined
+}
+
+export function repliesOf(group: ReplyGroup): HospitalMoment['pendingReplies'] {
+  const sets = REPLIES[group]
+  return (sets[posted().length % sets.length] ?? [])
+    .filter(({ name, replyTo }) => canLinAnswer() || (name !== LIN && replyTo !== LIN))
     .map((reply, index) => ({ ...reply, at: index === 0 ? inMs(REPLY_MS) : null }))
-  postMoment({ text, pendingReplies, replyInterval: REPLY_MS, replyKind, replyGroupId })
 }
 
 /** Dates it, puts it at the head of the feed and shows it to her. */
@@ -58,12 +84,7 @@ export function postMoment(moment: Omit<HospitalMoment, 'date' | 'replies'>) {
   turnTo(at('message-moments'))
 }
 
-function kindOfReply(text: string, { isSecond }: { isSecond: boolean }) {
-  if (isLow(text)) return isSecond ? 'second-comfort' : 'comfort'
-  return isSecond ? 'second' : 'ordinary'
-}
-
-const ordinaryReplies = () => (isLinAwake() && posted().length === 0 && Math.random() < 0.5 ? 'downstairs-023' : 'rest')
+const inTheWard = () => (isLinAwake() && posted().length === 0 && Math.random() < 0.5 ? 'downstairs-023' : 'rest')
 
 /** Replies that fell due together still come one after the other. */
 function letTheNextReplyCome(moment: HospitalMoment) {
@@ -82,7 +103,7 @@ const delayOf = ({ replyInterval }: HospitalMoment, name: string) =>
 /** As the days go by 林晴 takes another signature, and two old posts down. */
 function letLinTurnThePage() {
   const lin = hospitalPhone().contactProfiles.linqing
-  if (!lin || !isLinAwake() || phone.system.date === WAKING.date || lin.signature === LINQINGS_NEW_SIGNATURE) return
+  if (!lin || !isLinAwake() || isFirstDay() || lin.signature === LINQINGS_NEW_SIGNATURE) return
   lin.signature = LINQINGS_NEW_SIGNATURE
   lin.moments = lin.moments?.filter(({ id = '' }) => !MOMENTS_TAKEN_DOWN.includes(id))
   persist()

@@ -10,7 +10,7 @@ import { AboveThePosts } from '../../phone/wall/wall-page'
 import { copy } from '../../runtime/json'
 import { amend, rule, segment } from '../../story/segment'
 import { inMs, reached } from '../../story/time'
-import { sharedDreamIntent } from './readings'
+import { sharedDreamIntent, wantsToDie } from './readings'
 import { HOSPITAL_PHONE, hospitalEndingId, hospitalPhone, onThePhone } from './record'
 import {
   CLOSURE,
@@ -71,12 +71,10 @@ function postsOfHerEnding(): ForumPost[] {
 function answer(post: ForumPost, target: ReplyTarget, text: string) {
   addComment(post, text, target)
   if (target.comment.id !== DREAM_COMMENT || hospitalPhone().forumDreamInteraction) return
-  // The dreamer asks for the name by which she was known in the dream.
-  const name = state.profile?.name ?? playerName()
   const reply: Comment = {
     id: `${DREAM_COMMENT}-response`,
     ...THE_DREAMER,
-    text: sharedDreamIntent(text) ? DREAMERS_ANSWERS.shared(name) : DREAMERS_ANSWERS.otherwise,
+    text: dreamersAnswerTo(text),
     replyTo: phone.forumIdentity?.name,
     date: phone.system.date,
     time: phone.system.time,
@@ -84,6 +82,14 @@ function answer(post: ForumPost, target: ReplyTarget, text: string) {
     replies: [],
   }
   amend(hospitalPhone(), { forumDreamInteraction: { status: 'pending', dueAt: inMs(ANSWERS_AFTER_MS), reply } })
+}
+
+function dreamersAnswerTo(text: string): string {
+  if (wantsToDie(text)) return DREAMERS_ANSWERS.serious
+  // She asks for the name by which the player was known in the dream.
+  return sharedDreamIntent(text)
+    ? DREAMERS_ANSWERS.shared(state.profile?.name ?? playerName())
+    : DREAMERS_ANSWERS.otherwise
 }
 
 export const dreamersAnswer = segment(onThePhone('forumDreamInteraction'), {

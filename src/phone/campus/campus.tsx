@@ -25,9 +25,12 @@ export function setUpCampusCard() {
   UnderTheCard.fill(AccountAndServices)
 }
 
+/** She is in the third of her four years when the rules come. */
+const GRADUATION = '2047-06-30'
+
 const CampusPage = () => (
   <Page title="校园通" class="campus-card">
-    <Card standing="在校学生" abnormal={phone.story.campusAbnormal} />
+    <Card standing={phone.system.date < GRADUATION ? '在校学生' : '已毕业'} abnormal={phone.story.campusAbnormal} />
     <UnderTheCard />
   </Page>
 )

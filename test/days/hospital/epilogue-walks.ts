@@ -119,7 +119,7 @@ export const TO_THE_BIRDS: Step[] = [
 ]
 
 /** 20: the least there is. */
-export const toTheJourney = (destination: string): Step[] => [
+export const toTheJourney = (...destinations: string[]): Step[] => [
   ...TO_THE_MALL,
   ...buying('选购温柔千金风'),
   ...ASKING_AFTER_HER_HEALTH,
@@ -132,8 +132,7 @@ export const toTheJourney = (destination: string): Step[] => [
   '那周姐呢？',
   '不错不错',
   '说说想去的地方',
-  { field: '想去的地方', text: destination },
-  '告诉林晴',
+  ...destinations.flatMap((text) => [{ field: '想去的地方', text }, '告诉林晴']),
   /我们一起去旅行吧/,
   '什么时候？',
   { until: '番外 完' },

@@ -30,17 +30,30 @@ const WITH_HER_MOTHERS_GIFT = 5468.5
 const upTo = (step: string) => TO_THE_BLUSH.slice(0, TO_THE_BLUSH.indexOf(step) + 1)
 
 test.each([
-  { finish: 'blush', steps: TO_THE_BLUSH, score: 125, wallet: 4310.1 },
-  { finish: 'wind', steps: [...TO_THE_TOUCH, '不动', '好像是', { until: '番外 完' }], score: 90, wallet: 4685.5 },
-  { finish: 'friends', steps: [...TO_THE_TOUCH, '收回手', { until: '番外 完' }], score: 90, wallet: 4685.5 },
-  { finish: 'travel', steps: toTheJourney('大理'), score: 20, wallet: 4839.5 },
-])('the way to the finish $finish', async ({ finish, steps, score, wallet }) => {
+  { finish: 'blush', steps: TO_THE_BLUSH, score: 125, wallet: 4310.1, ends: '22:21' },
+  {
+    finish: 'wind',
+    steps: [...TO_THE_TOUCH, '不动', '好像是', { until: '番外 完' }],
+    score: 90,
+    wallet: 4685.5,
+    ends: '21:40',
+  },
+  {
+    finish: 'friends',
+    steps: [...TO_THE_TOUCH, '收回手', { until: '番外 完' }],
+    score: 90,
+    wallet: 4685.5,
+    ends: '21:52',
+  },
+  { finish: 'travel', steps: toTheJourney('天堂', '大理'), score: 20, wallet: 4839.5, ends: '13:23' },
+])('the way to the finish $finish', async ({ finish, steps, score, wallet, ends }) => {
   const she = await begin()
   const transcript = await transcriptOf(she, steps)
   if (finish !== 'friends') await expect(transcript).toMatchFileSnapshot(`../transcripts/epilogue-${finish}.txt`)
   await she.tap(/珍藏这一刻/)
-  const { epilogueMall, game } = await secondPhoneOf(she)
+  const { epilogueMall, game, system } = await secondPhoneOf(she)
   expect(epilogueMall).toMatchObject({ finish, phase: 'done', riversideAffection: score })
+  expect(system.time).toBe(ends)
   expect(game).toMatchObject({ wallet, day: 0 })
   await she.tap('钱包')
   expect(await she.text()).toMatch(new RegExp(`累计消费\\s*${(WITH_HER_MOTHERS_GIFT - wallet).toFixed(2)}`))
@@ -138,18 +151,20 @@ test('after the shutter the way to the post is lit', async () => {
   await walk(await begin(), [...upTo('拍摄照片'), ...lit, { until: '这一刻，想说点什么' }])
 })
 
-test('under the photo of the dinner 周禾 answers her once', async () => {
+test('under the photo of the dinner 周禾 and 妈妈 answer her once, and 妈妈 keeps her word', async () => {
   const she = await begin()
   const answering = (reply: RegExp, text: string) => [reply, { field: '回复内容', text }, '发送']
   await walk(she, [...upTo('发送'), ...answering(/你俩出去吃饭了/, '下次带你'), ...answering(/没叫我/, '真的')])
-  await she.wait(4000)
-  const [post] = (await secondPhoneOf(she)).hospitalMoments ?? []
+  const { wallet } = (await secondPhoneOf(she)).game
+  await walk(she, [...answering(/跟谁一起/, '林晴'), { until: '给你转了两百' }])
+  const { game, hospitalMoments: [post] = [] } = await secondPhoneOf(she)
+  expect(game.wallet - wallet).toBe(200)
   expect(
     post?.replies
       .filter(({ replyTo }) => replyTo)
       .map(({ text }) => text)
       .sort(),
-  ).toEqual(['……行吧', '下次带你', '真的'].sort())
+  ).toEqual(['……行吧', '下次带你', '真的', '林晴', '给你转了两百，你请同学吃，别让人家掏'].sort())
 })
 
 test('a scene that begins by itself puts her sheet away, and then leaves its own way out open', async () => {

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { motherNickname } from '../../../src/days/hospital/call.script'
-import { isLow, sharedDreamIntent } from '../../../src/days/hospital/readings'
+import { isHurt, isLow, leadsNowhere, sharedDreamIntent, wantsToDie } from '../../../src/days/hospital/readings'
 import type { HospitalEnding } from '../../../src/days/hospital/record'
 import type { GameState } from '../../../src/phone/records'
 import { openGame, type Player } from '../../player'
@@ -119,6 +119,15 @@ test('her moments are answered one reply at a time, and not by somebody who slee
   expect(JSON.stringify((await secondPhoneOf(she)).hospitalMoments)).not.toContain('林晴')
 })
 
+test('in mourning she is not joked with, and who wants to die is taken at her word', async () => {
+  const she = await afterTheCall('022')
+  await walk(she, ['讯息', /^朋友圈$/])
+  for (const text of ['早上好', '饿了', '我想去陪她']) await post(she, text)
+  await she.wait(10_000)
+  expect(await she.text()).toMatch(/我想去陪她\n.*\n周禾：小满，我现在过来.*\n.*12356.*饿了\n/s)
+  expect(await she.text()).not.toMatch(/关东煮|手机/)
+})
+
 test('she shops and writes, her apps stay where she left them, and the campus phone is untouched', async () => {
   const she = await afterTheCall('022')
   const campusSide = ({ timeline, story, ...rest }: GameState) => ({ ...rest, story: { ...story, dayFourSleep: null } })
@@ -142,8 +151,14 @@ test.each([
   ...['我没梦到', '忘了', '我不太记得', '不是说我也经历过', '什么啊'].map((text) => [text, false] as const),
 ])('"%s" says that she dreamed it too: %s', (text, does) => expect(sharedDreamIntent(text)).toBe(does))
 
-test('a mood that she denies is none', () => {
-  expect(['我不难过', '我不难过，就是很累', '不知道以后怎么办', '不开心'].map(isLow)).toEqual([false, true, true, true])
+test.each([
+  [isLow, ['我不难过，就是很累', '不知道以后怎么办', '不开心'], ['我不难过']],
+  [isHurt, ['好想周茉', '头好疼', '我害怕', '我不想死'], ['笑死我了', '不疼了', '今天好困']],
+  [wantsToDie, ['不想活了', '我想死', '要是没醒过来就好了'], ['想死你们了', '我不想死', '累死了', '活着真好']],
+  [leadsNowhere, ['天堂', '想去另一个世界', '死了算了'], ['苏杭，人间天堂', '天堂寨', '海边']],
+])('%o hears what she types, and what she denies', (hears, heard, unheard) => {
+  expect(heard.filter((text) => !hears(text))).toEqual([])
+  expect(unheard.filter(hears)).toEqual([])
 })
 
 test('her mother doubles only a Han character', () => {

@@ -10,9 +10,10 @@ import { keepDraft, phone } from '../../../phone/session'
 import { closeSheet, openSheet } from '../../../phone/sheets'
 import { wordsIn } from '../../../phone/typed'
 import { amend } from '../../../story/segment'
-import { postMoment, sendTextMoment, waysToAnswer } from '../moments'
+import { postMoment, repliesOf, sendTextMoment, solaceFor, waysToAnswer } from '../moments'
 import { HOSPITAL_PHONE, type HospitalMoment, hospitalPhone } from '../record'
 import { DINNER_ANSWERS, DINNER_REPLIES } from './moments.script'
+import { payForTheDinner } from './mother'
 import type { OutingRecord } from './outing.script'
 import { pictureOf } from './outing-pictures'
 
@@ -80,11 +81,12 @@ function sendDinnerMoment(text: string): boolean {
   const [photo, outing] = [unpostedPhoto(), hospitalPhone().epilogueMall]
   if (!photo || !outing) return false
   amend(outing, { dinnerPosted: true, phase: 'post-wait', remaining: UNTIL_LIN_CALLS_MS })
+  const solace = solaceFor(text)
   postMoment({
     id: 'epilogue-023-dinner-post',
     text: wordsIn(text),
     photo: { ...photo, alt: '晚餐照片' },
-    pendingReplies: DINNER_REPLIES.map((reply) => ({ ...reply, at: null })),
+    pendingReplies: solace ? repliesOf(solace) : DINNER_REPLIES.map((reply) => ({ ...reply, at: null })),
     replyKind: 'dinner',
     replyInterval: REPLY_MS,
   })
@@ -116,8 +118,11 @@ function answer(post: HospitalMoment, { id = '', name }: MomentReply) {
   const hers: MomentReply = { id: `dinner-player-${replySerial}`, name: playerName(), replyTo: name, text, hers: true }
   amend(post, { replySerial, replies: [...post.replies, hers], drafts: { ...post.drafts, [id]: undefined } })
   closeSheet()
+  const solace = solaceFor(text)
+  if (solace) return void post.pendingReplies.push(...repliesOf(solace))
   const replier: Replier = name === DINNER_ANSWERS.mom.name ? 'mom' : 'zhou'
   if (post.responded?.[replier]) return
+  if (replier === 'mom') payForTheDinner()
   post.responded = { ...post.responded, [replier]: true }
   post.pendingReplies.push({
     id: `dinner-${replier}-response`,

@@ -40,8 +40,16 @@ const epilogueFinishes = {
   travel: finishing('travel', 'yellow', '一起去旅行吧！'),
 }
 
-export function finishWith(outing: OutingRecord, finish: Finish) {
+function finishWith(outing: OutingRecord, finish: Finish) {
   amend(outing, { finish, phase: 'ending', node: `finish-${finish}` })
+}
+
+const IT_IS_LATE = { friends: '21:52', wind: '21:40' }
+
+/** They have not looked at a clock since dinner. */
+export function finishByTheRiver(outing: OutingRecord, finish: keyof typeof IT_IS_LATE) {
+  arriveAt(phone.system.date, IT_IS_LATE[finish], '夜晚')
+  finishWith(outing, finish)
 }
 
 const lastWords = pacedChat<PhoneEndingRecord, ClosingNode, 'finish'>({

@@ -23,7 +23,7 @@ export const DINNER_REPLIES = [
 /** Each of the two answers her once. */
 export const DINNER_ANSWERS = {
   zhou: { name: '周禾', text: '……行吧' },
-  mom: { name: '妈妈', text: '妈妈给你转点钱，你请同学吃，别让人家掏' },
+  mom: { name: '妈妈', text: '给你转了两百，你请同学吃，别让人家掏' },
 }
 
 /** The newest first. */

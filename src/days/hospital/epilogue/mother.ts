@@ -31,12 +31,18 @@ export function writeMothersTransfer() {
 export function askMotherFor(price: number) {
   const missing = price - balance()
   if (missing <= 0) return
+  sendMoney(missing, hospitalPhone().epilogueMall ? '又给你转了点，出去玩别省着' : '差的给你补上了，不够就说')
+}
+
+function sendMoney(amount: number, text: string) {
   const id = `epilogue-mother-help-${messagesOf(CHAT).length}`
-  changeBalance(missing)
-  receive(CHAT, { id, ...FROM_MOTHER, ...RECEIVED, amount: missing / 100, time: phone.system.time })
-  const text = hospitalPhone().epilogueMall ? '又给你转了点，出去玩别省着' : '差的给你补上了，不够就说'
+  changeBalance(amount)
+  receive(CHAT, { id, ...FROM_MOTHER, ...RECEIVED, amount: amount / 100, time: phone.system.time })
   writeLine(CHAT, { id: `${id}-line`, who: CHAT, text })
 }
+
+/** She has heard of the dinner, and does not want it to be paid by somebody else's daughter. */
+export const payForTheDinner = () => sendMoney(200_00, '下次换你请人家，别省着')
 
 export function payWithHelp(price: number) {
   askMotherFor(price)

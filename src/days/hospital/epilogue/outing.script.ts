@@ -1,6 +1,7 @@
 /** 22 September: one shop, dinner, and the river. */
 import { money } from '../../../phone/money'
 import { type CgDialogueRow, speaks } from '../../../story/scene/steps'
+import { leadsNowhere } from '../readings'
 import type { PictureKey } from './outing-pictures'
 import { affection } from './records'
 
@@ -630,7 +631,20 @@ export const mallSceneScript: Record<string, OutingNode> = {
       ['我还没有想好，你有想去的地方吗？', 'trip-seaside'],
     ],
   },
-  'trip-input': { cg: 'riverSteps', next: 'trip-custom' },
+  'trip-input': {
+    cg: 'riverSteps',
+    next: ({ destination = '' }) => (leadsNowhere(destination) ? 'trip-refused' : 'trip-custom'),
+  },
+  'trip-refused': {
+    cg: 'riverSteps',
+    rows: ({ destination = '' }) => [
+      speaks('me', destination, { literal: true }),
+      lin('不行'),
+      lin('要买得到回程票的'),
+      lin('重新说一个，我等你想'),
+    ],
+    next: 'trip-input',
+  },
   'trip-custom': {
     cg: 'riverSteps',
     rows: ({ destination = THE_SEA }) => [

@@ -9,11 +9,11 @@ import { say } from '../../../story/choices'
 import { runsOut } from '../../../story/cursor'
 import { scene } from '../../../story/scene/scene'
 import { type Step, speaks } from '../../../story/scene/steps'
-import { segment } from '../../../story/segment'
+import { amend, segment } from '../../../story/segment'
 import { setClock } from '../../../story/time'
 import { hospitalPhone, onThePhone } from '../record'
 import { cameraAwaits, handOverTheCamera } from './dinner-photo'
-import { finishWith, goHome, letTheYearsPass } from './finish'
+import { finishByTheRiver, goHome, letTheYearsPass } from './finish'
 import { payWithHelp } from './mother'
 import {
   ACTIONS,
@@ -65,8 +65,9 @@ const AFTERWARDS: Partial<Record<string, (outing: OutingRecord) => void>> = {
     outing.affectionBranch = closeness()
   },
   'river-blush': goHome,
-  'river-withdraw': (outing) => finishWith(outing, 'friends'),
-  'river-wind': (outing) => finishWith(outing, 'wind'),
+  'river-withdraw': (outing) => finishByTheRiver(outing, 'friends'),
+  'river-wind': (outing) => finishByTheRiver(outing, 'wind'),
+  'trip-refused': (outing) => amend(outing, { destinationDraft: '' }),
   'trip-plan'(outing) {
     if (outing.node === 'trip-seaside') outing.destination = THE_SEA
   },
