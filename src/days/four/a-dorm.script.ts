@@ -50,7 +50,8 @@ export const A_GROUP_NAME = '女生A栋临时互助群'
 export const TASK = { title: '当前任务', goal: '找出能够扭转局面的办法', hint: '可以去校园墙看看' }
 
 export const OFFER = {
-  banner: '你暂时还没有找到新的线索，要不要向林晴求助？',
+  found: '你暂时还没有找到新的线索',
+  question: '要不要向林晴求助？',
   take: '我不知道该怎么做，才能让大家相信我',
   defer: '再自己想想吧',
   guide: '去校园墙尝试找到其他宿舍楼的群聊。',
@@ -109,14 +110,14 @@ export const HUANG: Scripts<Talk<HuangScript>, HuangScript | 'done', 'hands-over
       line('huang', '跟你说，我们这栋至少还有两个学生会'),
       line('huang', '群里一共就这几个人，谁都不敢打字'),
       line('huang', '我在宿舍拆包薯片都躲被子里'),
-      line('huang', '你今天要是不来，我到九点都蒙在鼓里'),
+      line('huang', '你今天要是不来，我九点还打算跟着她写呢，救命'),
     ],
     next: 'merge',
   },
   deceive: {
     rows: [
       line('me', '她骗了我们所有人，每天都在骗'),
-      line('huang', '这边亲手点拒绝，那边跟你们说别的楼联系不上'),
+      line('huang', '这边亲手点拒绝，那边跟你们说没人来找过'),
       line('huang', '这要不是学生会，我把手机吃了'),
     ],
     next: 'merge',

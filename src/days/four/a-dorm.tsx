@@ -152,8 +152,8 @@ function offerOfHelp(search: ADormRecord): Notice | undefined {
     search.helpOffered = true
     openChat('linqing')
   }
-  const words = { title: PEOPLE.linqing.name, text: OFFER.banner }
-  return { ...BANNER, id: 'd4-help-notice', kind: 'message', avatar: 'linqing', ...words, tap }
+  const words = { source: TASK.title, title: OFFER.found, text: OFFER.question }
+  return { ...BANNER, id: 'd4-help-notice', kind: 'system', icon: 'reasoning', ...words, tap }
 }
 
 function askLinqing(search: ADormRecord): Composer | undefined {

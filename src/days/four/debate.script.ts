@@ -95,7 +95,7 @@ export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
     ...CALLS,
     rows: [
       line('yelin', '@沈可欣 A栋的人申请进群，你拒人家干什么'),
-      line('yelin', '昨天谁说的别的楼也没联系过我们'),
+      line('yelin', '昨天谁说的，别的楼也没来找过我们'),
       line('yelin', '说话'),
       line('shen', '我刚翻了一遍，我这边没有收到过她的申请'),
       line('zhao', '没收到怎么会显示被拒绝'),
@@ -115,7 +115,7 @@ export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
       line('cheng', '换个角度想，那个黄依依刚把票全给了谁'),
       line('cheng', '她和【玩家名字】本来就是一边的'),
       line('cheng', '自己人给自己人作证，没必要当真'),
-      line('gunian', '可欣一说要投许蓁蓁你就坐不住了，是担心她吧，没别的意思'),
+      line('gunian', '早上可欣说投许蓁蓁，你转头就去申请委托人，挺巧的'),
     ],
     choice: choice({ id: 'day4-debate-attack-choice', title: '回应群内的反指控' }, [
       retort('昨天许蓁蓁那样针对我，我怎么可能是担心这个', 'round1bad'),
@@ -145,7 +145,7 @@ export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
     rows: [
       line('shen', '早上我当着全群保证过，记录都还在'),
       line('me', '保证是你说的，九点你到底写了谁，谁看得见？'),
-      line('gunian', '照这么说谁都不用信了，反正我知道可欣会写谁'),
+      line('gunian', '谁也看不见，可我知道可欣会写谁'),
     ],
     choice: { options: [retort('哦，我忘记了，你的学生会队友一定知道', 'round1press')] },
   },
@@ -202,7 +202,7 @@ export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
       line('shen', '何安和我住一层，我约她，只是因为离得近'),
       line('shen', '没关系，大家都害怕，总要有个人被怀疑'),
       line('yuwei', '我不是怪谁，可是可欣这几天一个整觉都没睡过'),
-      line('yeshu', '约个人就成害人了，可欣你别理她'),
+      line('yeshu', '会不会就是想找个伴呀，你们想得也太吓人了'),
     ],
     cue: 'moves-votes',
   },
@@ -219,8 +219,8 @@ export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
       line('shen', '是我当时没有说清楚'),
       line('shen', '这两天事情太多，有些话我记不准了'),
       line('yuwei', '她都这样了，你们还要她怎么样'),
-      line('linqing', '上午她记得很准'),
-      line('linqing', '连截图都是现成的'),
+      line('linqing', '上午那张截图，左上角是08:31'),
+      line('linqing', '【玩家名字】是10:48才问的她'),
     ],
     cue: 'moves-votes',
   },
@@ -229,7 +229,7 @@ export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
     ...CALLS,
     rows: [
       line('yuwei', '可是这四天提醒规则的是可欣，担风险的也是可欣'),
-      line('gunian', '随便问问，【玩家名字】除了怀疑人，还为大家做过什么'),
+      line('gunian', '四天的记录我翻了一遍，没看见【玩家名字】为大家做过什么'),
       line('linqing', '要我一件一件数吗'),
     ],
     choice: choice({ id: 'day4-debate-round3-choice', title: '追问沈可欣的立场' }, [
@@ -321,7 +321,7 @@ export const HER_ANGER: Steps<'cg', 'looks-back', DebateRecord> = {
     picture: { src: 'assets/day4-zhoumo-debate-updated.png', alt: '握着手机的手' },
     rows: ({ shaken }) => [
       { text: '你打了三个字，错了两个。手不听使唤。', look: shaken ? undefined : 'shaking' },
-      '周茉连一杯水都要谢两遍。她到最后也没害过谁。',
+      '周茉连一杯水都要谢两遍。她最后惦记的，是一根没还的发绳。',
       '人是今天早上没的。才到下午，她们就拿她来换票了。',
     ],
     cue: 'looks-back',

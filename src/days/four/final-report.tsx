@@ -1,12 +1,12 @@
 /** 21:00: she writes one name for everybody. There is no clock on this page, and no way back from it. */
 import { A_GROUP_ID } from '../../cast/chats'
-import { nameWithRoom, type PersonId } from '../../cast/people'
+import { nameWithRoom } from '../../cast/people'
 import { sendAway } from '../../dorm/departures'
 import { lowerPopulation } from '../../dorm/population'
 import { Confirmation, NameForm } from '../../dorm/report/form'
-import { reportStudent } from '../../dorm/report/names'
-import { personBehind } from '../../dorm/suspicion'
+import { COUNCIL, reportStudent } from '../../dorm/report/names'
 import { contactOf } from '../../phone/chats/records'
+import { hasDeparted } from '../../phone/departed'
 import { turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
@@ -39,9 +39,8 @@ export function finalReport(wasRight: (final: FinalRecord) => void): Answers<Fin
       ...state.game.personalReports,
       [final.date]: { ...filed, status: 'settled', settled: true, finalDelegated: true },
     }
-    const who = personBehind(target)
-    if (!filed.correct || who === 'me') return fail(final)
-    removeTheUnion(who)
+    if (!filed.correct) return fail(final)
+    removeTheUnion()
     turnTo(at('home'))
     wasRight(final)
   }
@@ -66,12 +65,14 @@ function fail(final: FinalRecord) {
   beginLateDeath('day4-final-report-wrong')
 }
 
-function removeTheUnion(reported: PersonId) {
+/** The ordinary students are more, whichever name it was: all of the union go at once. */
+function removeTheUnion() {
   lowerPopulation(UNION.left)
   // It was always 沈可欣 who told the help group, so this time no line does.
-  sendAway(reported, { cause: CAUSE, line: CAUSE })
-  if (contactOf(A_GROUP_ID)?.members?.includes(reported))
-    sendAway(reported, { cause: CAUSE, line: CAUSE, group: A_GROUP_ID })
+  for (const who of COUNCIL.filter((member) => !hasDeparted(member))) {
+    sendAway(who, { cause: CAUSE, line: CAUSE })
+    if (contactOf(A_GROUP_ID)?.members?.includes(who)) sendAway(who, { cause: CAUSE, line: CAUSE, group: A_GROUP_ID })
+  }
   for (const who of UNMASKED) {
     const line = `d4-final-remove-${who}`
     sendAway(who, { cause: CAUSE, line, group: A_GROUP_ID })

@@ -69,6 +69,7 @@ export const THE_EXCHANGE: Scripts<FinalRecord, FinalScript, 'wins-votes'> = {
     choice: presses('claim', '回顾初始委托票数', ['委托刚开始的时候沈可欣有12票，对吧？'], 'initial'),
   },
   initial: {
+    clock: '20:40',
     rows: [line('me', '那时候我几票，还有人记得吗'), line('me', '零票')],
     choice: presses(
       'initial',
@@ -88,7 +89,7 @@ export const THE_EXCHANGE: Scripts<FinalRecord, FinalScript, 'wins-votes'> = {
   isolated: {
     rows: [
       line('me', '被围着骂了一天，队友全在等最后两分钟'),
-      line('me', '再看你那边，一个说完一个接，连话都没撞过'),
+      line('me', '再看你那边，跟排过队似的，一个说完下一个上'),
       line('me', '四天了，室友都不敢信室友，她们几个一次都没怀疑过你'),
     ],
     choice: presses(
@@ -124,7 +125,7 @@ export const THE_EXCHANGE: Scripts<FinalRecord, FinalScript, 'wins-votes'> = {
   three: { choice: presses('three', '质疑三名学生会的说法', ['所以你的意思是学生会一共就三个人？'], 'reported') },
   reported: {
     rows: [line('me', '第一天的公告还挂在墙上，学生会13人')],
-    choice: presses('reported', '回顾已确认的学生会', ['我们前面已经检举出了3个正确的学生会'], 'fixed'),
+    choice: presses('reported', '回顾已确认的学生会', ['我们前面已经检举对了3个学生会'], 'fixed'),
   },
   fixed: {
     rows: [

@@ -1,6 +1,7 @@
 /** 09:41: 何安 from the fifth floor tells, in order, what is known and what was only a feeling. */
 import { line, pause, type Row, type Scripts } from '../../story/chat/rows'
 import { say } from '../../story/choices'
+import { wasQiyueStillThere } from '../two/clearance.script'
 
 export interface HeanRecord {
   phase: 'waiting' | 'request' | 'chat' | 'delegation-notice' | 'reason-notice' | 'done'
@@ -47,6 +48,12 @@ const TRUST: Row[] = [
   line('hean', '刚才也问过韩露，我们俩信你'),
 ]
 
+/** Nobody else on the fifth floor could have gone along, and only she can say so. */
+const QIYUE_STAYED_IN = {
+  ...line('hean', '戚悦那天没出过门，韩露住她隔壁，听她放歌放到六点多', { when: wasQiyueStillThere }),
+  id: 'd4-hean-qiyue',
+}
+
 export type HeanScript = 'opening' | 'account' | 'trust'
 
 export const scriptAt = (index: number): HeanScript =>
@@ -54,6 +61,6 @@ export const scriptAt = (index: number): HeanScript =>
 
 export const TESTIMONY: Scripts<HeanRecord, HeanScript, 'delegates'> = {
   opening: { rows: OPENING, choice: { options: [say('为什么这么说'), say('你也不相信她？')] } },
-  account: { rows: ACCOUNT, choice: { options: [say('好，我知道了')] } },
+  account: { rows: ACCOUNT, inserts: { 9: () => [QIYUE_STAYED_IN] }, choice: { options: [say('好，我知道了')] } },
   trust: { rows: TRUST, cue: 'delegates' },
 }

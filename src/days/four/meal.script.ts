@@ -57,7 +57,8 @@ const page = (src: string, lines: string[], next: MealStep | MealChoice): Course
   next,
 })
 
-const hasHeardIt = ({ mealChoices }: FourthPickup) => mealChoices?.['d4-meal-memory'] === 0
+const hasHeardIt = ({ mealChoices }: Pick<FourthPickup, 'mealChoices'>) => mealChoices?.['d4-meal-memory'] !== 1
+export const hasHeardHerStory = () => hasHeardIt(state.story.dayFourPickup ?? {})
 
 const itIs = () => `你打开袋子。是${food()}，你最喜欢的那种。`
 const isItGood = () => linqing(`${food()}，好吃吗`)
@@ -67,7 +68,7 @@ const I_WILL_NEED_YOU = '你这样，我会越来越离不开你的'
 const DO_NOT_SAY_IT = linqing('别说这种话')
 const WHY = '为什么？'
 const I_WILL_SAY_IT = '我就要说'
-const NOT_ENOUGH = linqing('……买两份，钱不够')
+const NOT_ENOUGH = linqing('……记两份，我还不起')
 const BUT_WHY = '为什么呀'
 const NO_COINS = '是因为没有身份，所以也不会获得校园币吗？'
 const DO_YOU_WANT_TO_HEAR = linqing('【玩家名字】，有点长，你想听吗')

@@ -20,8 +20,8 @@ const goesTonight = (who: PersonId) => !hasDeparted(who) || state.game.departedN
 const takenInTheNight = (who: PersonId) =>
   removal(who, { cause: CAUSE, counted: true }, { when: () => goesTonight(who) })
 
-const ONLY_TWO = line('baizhi', '今天怎么只少了两个人')
-const FEWER_THAN_THREE = line('baizhi', '今天少的人怎么没到三个')
+const ONLY_TWO = line('baizhi', '墙上的人数只少了两个，不是每晚三个吗')
+const FEWER_THAN_THREE = line('baizhi', '墙上的人数怎么没少三个')
 
 export const THE_CALL: Row[] = [
   takenInTheNight('songyan'),

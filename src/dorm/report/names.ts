@@ -1,10 +1,12 @@
 /** The name that she writes: whose it is, and whether the school takes it. */
+
+import type { PersonId } from '../../cast/people'
 import { hasDeparted } from '../../phone/departed'
 import { personBehind, SUSPECTS, type Suspect, suspectName } from '../suspicion'
 import type { Roll } from './record'
 
 // biome-ignore format: a list of names
-const COUNCIL: readonly Suspect[] = [
+export const COUNCIL: readonly (Suspect & PersonId)[] = [
   'cheng', 'wen', 'shen', 'mengshu', 'jiangning', 'zhengning', 'yeshu', 'gunian', 'heyu', 'yuwei', 'baizhi',
 ]
 
@@ -16,7 +18,7 @@ export interface ReportCandidate {
 
 function factionOf(suspect: Suspect): ReportCandidate['faction'] {
   if (suspect === 'lin') return '无身份'
-  return COUNCIL.includes(suspect) ? '学生会' : '普通生'
+  return COUNCIL.some((member) => member === suspect) ? '学生会' : '普通生'
 }
 
 const bearersOf = (typed: string) => SUSPECTS.filter((suspect) => suspectName(suspect) === typed.trim())

@@ -108,13 +108,13 @@ test('the school refuses who has left or is unknown, and an ordinary student is 
   expect([story.dayFourFinal?.correct, story.lateDayDeath?.reason]).toEqual([false, 'day4-final-report-wrong'])
 })
 
-test('another of the union will do: she leaves both groups, and 沈可欣 still says farewell', async () => {
+test('with whichever of them all of the union leaves both groups, and 沈可欣 still says farewell', async () => {
   const she = await beforeTheDebate()
   await walk(she, [...debating('good', 'good'), ...PLAIN_MEAL, ...TO_THE_FORM])
   await walk(she, [...naming(' 余薇 '), '确认提交', ...AFTER_THE_REPORT])
   const { contacts, game, messages } = await stateOf(she)
-  expect(contacts.flatMap(({ members }) => members ?? [])).not.toContain('yuwei')
-  expect(contacts.find(({ id }) => id === 'day4-a-group')?.status).toBe('群成员：7人')
-  expect(game.departedNpcs?.shen).toBeUndefined()
+  const statusOf = (chat: string) => contacts.find(({ id }) => id === chat)?.status
+  expect([statusOf('girls2-help'), statusOf('day4-a-group')]).toEqual(['群成员：10人', '群成员：7人'])
+  expect(Object.keys(game.departedNpcs ?? {})).toEqual(expect.arrayContaining(['yuwei', 'shen', 'zhengning', 'wen']))
   expect(messages['girls2-help']?.slice(-1)).toMatchObject([{ id: 'd4-final-farewell-10' }])
 })

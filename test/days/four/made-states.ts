@@ -1,4 +1,4 @@
-/** A game put before the last night. */
+/** A game put before the last night. She has not let 林晴 tell her story. */
 import type { GameState } from '../../../src/phone/records'
 import type { Player } from '../../player'
 import { beforeTheDebate } from './before-the-debate'
@@ -9,7 +9,7 @@ export const atTheLastNight = (change?: (game: GameState) => unknown, she?: Play
     game.orders = []
     Object.assign(game.story, {
       dayFourDebate: { phase: 'done' },
-      dayFourPickup: { phase: 'done', done: true },
+      dayFourPickup: { phase: 'done', done: true, mealChoices: { 'd4-meal-memory': 1 } },
       dayFourCounterattack: { phase: 'done' },
       dayFourFinal: { phase: 'lin-wait', index: 0 },
     })

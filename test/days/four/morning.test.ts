@@ -73,6 +73,6 @@ test('a confrontation left halfway calls her back, and so does the choice when �
   const she = await morningOf(4)
   await continueWith(she, ({ game }) => Object.assign(game.departedNpcs ?? {}, { baizhi: GONE }))
   await walk(she, [...TO_THE_BOARD, '整理证词', ...TESTIMONY_BOARD, { until: '我没太明白' }, goHome])
-  await walk(she, [/^讯息 · 现在.*我没太明白/, { until: '揭穿她' }, /^讯息 · 11:23/, '我这些天怀疑的人有错吗？'])
+  await walk(she, [/^讯息 · 现在.*我没太明白/, { until: '光你知道' }, /^讯息 · 11:23/, '我这些天怀疑的人有错吗？'])
   await walk(she, [/^讯息.*赖不掉/, '你为什么有这么多士力架', goHome, /^讯息.*林晴.*我：你为什么有/])
 })

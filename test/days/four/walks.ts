@@ -8,7 +8,7 @@ export const TO_THE_LEDGER: Step[] = [/^讯息.*宋妍/, '前往查看', '申请
 
 export const TO_THE_BOARD: Step[] = [...TO_THE_LEDGER, '请求添加你为好友', '同意', '你也不相信她？', /^我知道了/]
 
-export const TO_THE_REPROACH: Step[] = [...TO_THE_BOARD, '整理证词', ...TESTIMONY_BOARD, { until: '揭穿她' }]
+export const TO_THE_REPROACH: Step[] = [...TO_THE_BOARD, '整理证词', ...TESTIMONY_BOARD, { until: '光你知道' }]
 
 export const TO_THE_TASK: Step[] = [
   ...[...TO_THE_REPROACH, /^讯息.*挨个怀疑/, '我这些天怀疑的人有错吗？'],

@@ -49,7 +49,8 @@ test.each([
 ])('the way to the finish $finish', async ({ finish, steps, score, wallet, ends }) => {
   const she = await begin()
   const transcript = await transcriptOf(she, steps)
-  if (finish !== 'friends') await expect(transcript).toMatchFileSnapshot(`../transcripts/epilogue-${finish}.txt`)
+  if (finish === 'friends') expect(transcript, 'what the scene quotes is in her chat').toContain('周禾｜你俩还知不知道')
+  else await expect(transcript).toMatchFileSnapshot(`../transcripts/epilogue-${finish}.txt`)
   await she.tap(/珍藏这一刻/)
   const { epilogueMall, game, system } = await secondPhoneOf(she)
   expect(epilogueMall).toMatchObject({ finish, phase: 'done', riversideAffection: score })

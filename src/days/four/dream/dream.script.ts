@@ -2,7 +2,7 @@
 import type { Chapter } from '../../../dorm/night/midnight'
 import { trust } from '../../../dorm/trust'
 import { speaks } from '../../../story/scene/steps'
-import { food } from '../meal.script'
+import { food, hasHeardHerStory } from '../meal.script'
 import { decisionOn } from './endings'
 import { answer, asked, type DreamScenes, deed, me, told } from './steps'
 
@@ -217,11 +217,11 @@ const LEAVING: DreamScenes = {
   'leave-invitation': {
     ...told(
       BENCH,
-      [
+      () => [
         lin('出去了，什么都还在'),
         lin('电话还是会响，一笔都不会少'),
-        me('我知道'),
-        me('可是外面也有我啊，还有周姐，还有陈妍'),
+        me(hasHeardHerStory() ? '我知道' : '是吃饭那会儿没讲的事吧'),
+        me(hasHeardHerStory() ? '可是外面也有我啊，还有周姐，还有陈妍' : '那出去了慢慢讲，我在，周姐和陈妍也在'),
         '她朝校门看了一眼，很快又看回地上。',
         lin('那十天，我天天走到这里'),
         lin('就剩这几步，一次都没走过去'),
@@ -244,7 +244,7 @@ const LEAVING: DreamScenes = {
       me('就一步了，晴'),
       lin('我知道'),
       lin('今天还不行'),
-      lin('已经比昨天远了，昨天只到椅子'),
+      lin('已经比以前远了，以前只到椅子'),
       me('那我陪你等到明天'),
       lin('你先走，等我胆子再大一点，我去找你'),
       lin('说好了，陪你逛街'),

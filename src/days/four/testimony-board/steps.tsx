@@ -16,6 +16,7 @@ import {
   LIFT_RULES,
   type Neighbour,
   type Picked,
+  qiyueIsOut,
   SENTENCES,
   SHENS_STATEMENTS,
   TESTIMONY_STEPS,
@@ -60,7 +61,7 @@ function Floor({ board }: Props) {
         settled={isLocked ? { pair: KNOWN_PAIR, note: '已锁定搭档' } : undefined}
         onPick={result ? undefined : (who) => pickPerson(board, who)}
       />
-      {step === STEP.testimony && <p class="reason-line">戚悦 · 已离校</p>}
+      {step === STEP.testimony && <p class="reason-line">{qiyueIsOut()}</p>}
       <div class="reason-pairs">
         {isLocked && <p class="reason-legend locked">{named(KNOWN_PAIR)} · 已锁定</p>}
         {hers.map((two) => (

@@ -2,6 +2,7 @@
 import { PEOPLE } from '../../../cast/people'
 import { type PuzzleStep, type ReasoningClue, signatureOf } from '../../../dorm/board/puzzle'
 import { messagesOf } from '../../../phone/chats/records'
+import { wasQiyueStillThere } from '../../two/clearance.script'
 
 export const FIFTH_FLOOR = ['hanlu', 'shen', 'zhengning', 'hean'] as const
 export type Neighbour = (typeof FIFTH_FLOOR)[number]
@@ -36,6 +37,9 @@ declare module '../../../phone/routes' {
     'day4-reasoning': true
   }
 }
+
+/** The fifth on her floor. If she lived to see that day, it is 何安 who says where she was. */
+export const qiyueIsOut = () => (wasQiyueStillThere() ? '戚悦 · 取件那天没有出门' : '戚悦 · 已离校')
 
 export const SHENS_STATEMENTS = [
   '大家今天更要注意规则。',

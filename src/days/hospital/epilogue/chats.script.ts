@@ -150,7 +150,7 @@ export const shoppingScript: Scripts<ShoppingInviteRecord, InviteNode | 'done'> 
     },
   },
   promise: {
-    rows: [lin('我是愿意的'), lin('可是周姐一个人留在408，有点可怜'), lin('我尽量多找只有我们两个的时间')],
+    rows: [lin('我也想'), lin('可是周姐一个人在408，会把我们的床也拆了洗'), lin('那就叫她两次，不叫她一次')],
     choice: { options: [reply('嗯嗯', 'meet'), reply('好呀', 'meet')] },
   },
   laugh: { rows: [lin('哈哈，我差点开始排日子了')], next: 'meet' },

@@ -62,6 +62,9 @@ export interface OutingNode {
 /** These choices are things she does; all others are things she says. */
 export const ACTIONS = ['和她解释', '装委屈', '假装难过', '答应她', '收回手', '不动', '说说想去的地方']
 
+/** What 周禾 wants to know when the two are still out. */
+export const CURFEW = '你俩还知不知道宿舍几点关门？'
+
 export const ORDER_NUMBER = '1026'
 export const THE_SEA = '海边'
 
@@ -341,7 +344,7 @@ export const mallSceneScript: Record<string, OutingNode> = {
       me('怎么了'),
       lin('你对我太好了'),
       lin('再这样下去，我会习惯的，什么都想靠你'),
-      lin('你也才出院没多久，多顾着点自己，好不好'),
+      lin('你也刚出院，别光顾着我，先把自己顾好'),
     ],
     choices: [
       ['依赖我不好吗', 'dinner-depend', 10],
@@ -451,7 +454,7 @@ export const mallSceneScript: Record<string, OutingNode> = {
       '风有点凉。你抬手去拢围巾，脖子上什么也没有。',
       '你问她，这一路有几盏路灯。她愣了一下，说没数。',
       lin('今天是很好的一天'),
-      lin('以前都是过完了才知道，今天还没过完，我就知道我很开心'),
+      lin('还没过完呢，我已经很开心了'),
     ],
     choices: [
       ['那就好好享受当下这一刻吧', 'river-pause'],
@@ -490,7 +493,7 @@ export const mallSceneScript: Record<string, OutingNode> = {
       lin('……旁边那个也挺亮的'),
       '你说是啊。你的脸也在发烫。',
       '两个人一起，把对岸的楼看了很久。',
-      seeing('subwayGoodbye', '快十点，你们才走到地铁口。今晚你回妈妈那儿，不同路。'),
+      seeing('subwayGoodbye', '快十点，你们才走到地铁口。周末你回家，她回408，不同路。'),
       lin('到家给我发消息'),
       '她走出几步，又转过身来。',
       lin('算了，我先给你发'),
@@ -559,7 +562,7 @@ export const mallSceneScript: Record<string, OutingNode> = {
       lin('能和你做朋友，我很开心，这次是当面说的'),
       me('我也是，以后都当面说'),
       '她点点头，把糖咬得咯嘣响。',
-      '周禾发来消息，问你们还知不知道宿舍几点关门。',
+      `周禾发来消息：${CURFEW}`,
       '林晴先站起来，拍拍衣服，伸手把你也拉了起来。',
       '回去的路上，你们一直在商量明天早饭吃什么。',
     ],

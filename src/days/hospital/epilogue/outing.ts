@@ -4,6 +4,7 @@ import { at } from '../../../phone/routes'
 import { redraw } from '../../../phone/session'
 import { playInteractionSound } from '../../../phone/sounds'
 import { toast } from '../../../phone/toast'
+import { writeLine } from '../../../story/chat/lines'
 import type { Checkpoint } from '../../../story/checkpoints'
 import { say } from '../../../story/choices'
 import { runsOut } from '../../../story/cursor'
@@ -17,6 +18,7 @@ import { finishByTheRiver, goHome, letTheYearsPass } from './finish'
 import { payWithHelp } from './mother'
 import {
   ACTIONS,
+  CURFEW,
   closeness,
   mallSceneScript,
   type OutingNode,
@@ -63,6 +65,10 @@ const AFTERWARDS: Partial<Record<string, (outing: OutingRecord) => void>> = {
   'river-pause'(outing) {
     outing.riversideAffection = affection()
     outing.affectionBranch = closeness()
+  },
+  'river-touch'({ node }) {
+    if (node === 'river-withdraw')
+      writeLine('zhouhe', { id: 'epilogue-023-curfew', who: 'zhouhe', text: CURFEW, at: '21:40' })
   },
   'river-blush': goHome,
   'river-withdraw': (outing) => finishByTheRiver(outing, 'friends'),
