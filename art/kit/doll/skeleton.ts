@@ -3,7 +3,7 @@
 import { add, len, mix, mul, norm, SIDES, type Side, squareTo, sub, sum, type V3 } from '../space.ts'
 import type { Hand } from './hand.ts'
 
-export interface Arm extends Partial<Pick<Hand, 'dir' | 'palm' | 'curl' | 'spread' | 'thumb'>> {
+export interface Arm extends Partial<Pick<Hand, 'dir' | 'palm' | 'curl' | 'spread' | 'thumb' | 'thumbOn'>> {
   /** Farther than 0.42 from the shoulder, the arm looks like a stick. */
   wrist: V3
   /** Without it the elbow follows the wrist, and points towards `bend`. */

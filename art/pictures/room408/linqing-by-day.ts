@@ -1,15 +1,15 @@
 // 林晴 in our room on days two to four: her knitting, her confession, our fever, and the scarf.
 import { linqingIn, WARDROBE } from '../../cast/people.ts'
-import { model } from '../../kit/clay.ts'
+import { card } from '../../kit/card.ts'
 import { type Figure, figure } from '../../kit/doll/figure.ts'
 import { LEFT } from '../../kit/doll/hand.ts'
 import { playerArm } from '../../kit/doll/player.ts'
 import { type Arm, sitting } from '../../kit/doll/skeleton.ts'
 import { sleeve } from '../../kit/doll/sleeve.ts'
-import { cloth, wood } from '../../kit/materials.ts'
+import { cloth, type Material, wood } from '../../kit/materials.ts'
 import { printedSheet } from '../../kit/meshes.ts'
 import { scene } from '../../kit/picture.ts'
-import { add, along, type Placement, place, SIDES, type Side, type V3 } from '../../kit/space.ts'
+import { add, along, type Placement, place, SIDES, type Side, sub, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
 import { shopBag } from '../../props/belongings.ts'
 import { ballOfWool, knitting, onTheNeedles, scarfEnd, yarn } from '../../props/wool.ts'
@@ -21,6 +21,7 @@ import { DOOR_WALL, onDesk } from '../../sets/room408/plan.ts'
 import { GOLD, room408 } from '../../sets/room408/room.ts'
 import { bendingOverUs, ourArm } from '../../sets/room408/roommates.ts'
 import { chair } from '../../sets/room408/things.ts'
+import { ground } from '../../sets/signs.ts'
 
 const OUR_CHAIR: V3 = [0.3, -0.68, 1.22]
 const DAYLIGHT = { key: GOLD, rim: '#dce8ff' }
@@ -44,12 +45,33 @@ const holdingNeedle = (side: Side): Arm => ({
   thumb: 0.6,
 })
 
-/** A wet flannel that hangs from a hand. */
-function dampCloth(stage: Stage) {
-  model(stage, 0.002, cloth('#d6ecf2'), (clay) => {
-    for (const x of [-2, -1, 0, 1, 2])
-      clay.limb([x * 0.011, 0, 0], [x * 0.02, 0.008 * (x % 2), -0.085 + 0.012 * Math.abs(x + 0.5)], 0.014, 0.009, 0.008)
-  })
+const TOWEL: Material = {
+  ...cloth('#ffffff'),
+  image: card(
+    400,
+    8,
+    ground('#e4e6df') +
+      [70, 88, 106, 286, 304, 322].map((x) => `<rect x="${x}" width="9" height="8" fill="#4a78a8"/>`).join(''),
+  ),
+  bump: { type: 'noise', scale: 260, strength: 0.8, dist: 0.004 },
+}
+
+/** A damp towel, folded lengthwise to be laid on a forehead. It faces -y, and sags a little between two hands. */
+function foldedTowel(stage: Stage) {
+  for (const [above, below, y] of [
+    [0.037, 0.04, 0],
+    [0.036, 0.029, -0.009],
+  ]) {
+    const surface = (u: number, v: number): V3 => {
+      const height = Math.sin((v * Math.PI) / 2)
+      return [
+        u * 0.115,
+        y - 0.006 * Math.sqrt(1 - Math.min(1, height ** 10)) + 0.002 * Math.sin(u * 7 + v * 2),
+        (height < 0 ? below : above) * height - 0.009 * (1 - u * u) + 0.0012 * Math.sin(u * 13 + y * 300),
+      ]
+    }
+    stage.mesh(printedSheet(surface, 120, 60), TOWEL)
+  }
 }
 
 /** The slate coat, thrown over the back of a chair that stands at the origin. */
@@ -74,6 +96,20 @@ function coatOverChair(stage: Stage) {
       { material, cut: 'coat' },
     )
   for (const z of [0.62, 0.7, 0.78]) stage.rod([0, 0.23, z - 0.02], [0, 0.23, z + 0.02], 0.006, wood('#d9b98a'))
+}
+
+const TOWEL_AT = place([-0.02, -0.585, 0.985], -17)
+
+/** Her hands lie behind the towel's ends, and their thumbs in front. */
+const holdingTowel = (side: Side): Arm => {
+  const inFigure = (x: number, y: number, z: number) => sub(TOWEL_AT([x, y, z]), TOWEL_AT([0, 0, 0]))
+  return {
+    wrist: TOWEL_AT([side * 0.155, 0.024, -0.03]),
+    dir: inFigure(-side, 0, 0.15),
+    palm: inFigure(0, -1, 0),
+    curl: 0.05,
+    thumbOn: TOWEL_AT([side * 0.088, -0.024, -0.012]),
+  }
 }
 
 export default [
@@ -199,8 +235,9 @@ export default [
       stage,
       WARDROBE.day,
       { mouth: 'parted', brows: 1, raised: 0.3, gaze: [0, -0.4], blush: 0.75, sore: 0.2 },
-      { wrist: [0.08, -0.44, 0.96], dir: [-0.5, -1, 0.3], palm: [0, 0, -1], curl: 0.5, thumb: 0.7 },
-      () => stage.at(place([0.04, -0.505, 0.955], -20), () => dampCloth(stage)),
+      holdingTowel(1),
+      () => stage.at(TOWEL_AT, () => foldedTowel(stage)),
+      holdingTowel(-1),
     )
     const quilt = (u: number, v: number): V3 => [
       0.7 + u * 0.5,

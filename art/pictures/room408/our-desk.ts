@@ -1,7 +1,7 @@
 // Our desk with nobody at it, through days two to four.
 import { bead } from '../../kit/clay.ts'
-import { glow, paint, wood } from '../../kit/materials.ts'
-import { latheMesh } from '../../kit/meshes.ts'
+import { type Material, paint, wood } from '../../kit/materials.ts'
+import { latheMesh, sheetMesh, tubeMesh } from '../../kit/meshes.ts'
 import { scene } from '../../kit/picture.ts'
 import { add, along, mix, place, pose, type V3 } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
@@ -37,24 +37,30 @@ function medicineBox(stage: Stage) {
   )
 }
 
+/** The water bends the light; the glass above it is only a gleam, with the window in it. */
 function glassOfWater(stage: Stage) {
-  for (const [radius, z] of [
-    [0.03, 0.003],
-    [0.032, 0.075],
-    [0.035, 0.11],
-  ])
-    stage.tube(
-      along(40, (share) => around(share, radius, z)),
-      0.0011,
-      glow('#fff0d6', 0.7),
-      6,
+  const water = outline('0 0, 24 0, 27 0.2, 28.8 1, 29.6 2.4, 30 5, 34.2 78, 34.1 79, 33.6 79.4, 32 79.5, 0 79.5')
+  stage.mesh(latheMesh([0, 0, 0.0005], water, 96), { color: '#f4fbfd', glass: 1, rough: 0 }, { shadow: false })
+  const gleam = (alpha: number): Material => ({ color: '#f4fafc', alpha, rough: 0.05, specular: 1 })
+  const wall = (share: number, z: number) => around(share, 0.0302 + 0.056 * z, z)
+  stage.mesh(latheMesh([0, 0, 0], outline('34.6 79, 36.8 118'), 96), gleam(0.1), { shadow: false })
+  for (const [z, alpha] of [
+    [0.118, 0.6],
+    [0.0795, 0.3],
+  ]) {
+    const rim = along(96, (share) => wall(share, z))
+    stage.mesh(
+      tubeMesh(
+        rim,
+        rim.map(() => 0.0008),
+        8,
+      ),
+      gleam(alpha),
+      { shadow: false },
     )
-  stage.mesh(
-    latheMesh([0, 0, 0.0005], outline('0 0, 28 0, 30 3, 36 108, 35 110, 34 108, 32 78, 30 76, 0 76'), 48),
-    { color: '#e4f2fb', alpha: 0.09, specular: 1, rough: 0.05 },
-    { shadow: false },
-  )
-  stage.lathe([0, 0, 0], outline('0 6, 27 6, 31 74, 0 74'), { ...glow('#ffd9a0', 0.5), alpha: 0.12 })
+  }
+  const window = (u: number, v: number) => wall(0.64 + 0.013 * u, 0.064 + 0.04 * v)
+  stage.mesh(sheetMesh(window, 6, 20), gleam(0.2), { shadow: false })
 }
 
 function oden(stage: Stage) {
@@ -98,7 +104,7 @@ export default [
     room408(stage, 'overcast')
     onOurDesk(stage, [-0.04, -0.03, 0], 14, () => medicineBox(stage))
     onOurDesk(stage, [0.068, 0.03, 0], 0, () => glassOfWater(stage))
-    stage.spot(OUR_DESK([-0.3, -0.2, 0.6]), OUR_DESK([0.06, 0.05, 0]), GOLD, 14, { angle: 24, blend: 1 })
+    stage.spot(OUR_DESK([-0.3, -0.2, 0.6]), OUR_DESK([0.07, 0.05, 0]), GOLD, 26, { angle: 22, blend: 1 })
     stage.area(OUR_DESK([-0.3, -0.6, 0.4]), OUR_DESK([0, 0, 0]), [0.6, 0.6], '#dce8ff', 4)
     stage.camera = {
       at: OUR_DESK([0, -0.55, 0.24]),

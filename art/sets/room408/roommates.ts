@@ -60,6 +60,7 @@ export function bendingOverUs(
   face: Face,
   right: Arm,
   held = () => {},
+  left: Arm = { wrist: [-0.09, -0.1, 0.66], dir: [0, 0.1, -1], palm: [0, 1, 0], curl: 0.1 },
 ): V3 {
   const here = place([0.4, 0.26, 0], 16)
   stage.at(here, () => {
@@ -71,7 +72,7 @@ export function bendingOverUs(
       pelvis: [0, 0, 0.74],
       chest: [0, -0.16, 0.96],
       neck: [0, -0.24, 1.06],
-      left: { wrist: [-0.09, -0.1, 0.66], dir: [0, 0.1, -1], palm: [0, 1, 0], curl: 0.1 },
+      left,
       right,
     })
     held()
