@@ -14,8 +14,8 @@ const line = (number: number): MessageRecord => ({
 })
 
 /** 408 has 1,000 old messages, and 陈妍 begins to write. */
-async function inALongChat() {
-  const she = await atLeisure(await openInBrowser(), ({ messages }) => {
+async function inALongChat(viewport?: { width: number; height: number }) {
+  const she = await atLeisure(await openInBrowser({ viewport }), ({ messages }) => {
     messages.room408 = Array.from({ length: 1000 }, (_, index) => line(index))
   })
   await she.tapWhenShown('要不要一起去超市')
@@ -51,18 +51,21 @@ test('a chat follows new lines at its end, stays where she scrolled to, and land
   expect((await place(she)).isAtTheEnd).toBe(true)
 })
 
-test('earlier rows come as she scrolls up, and what she reads does not move', async () => {
-  const she = await inALongChat()
-  await she.wait(6000)
-  const firstDrawn = async () => /第(\d+)句/.exec(await she.text())?.[1]
-  const atFirst = await firstDrawn()
-  await scrollBy(she, -1e6)
-  await she.wait(0)
-  expect((await place(she)).firstRow).toContain(`第${atFirst}句`)
+test.each([844, 2400])(
+  'earlier rows come as she scrolls up, and what she reads does not move: %i high',
+  async (height) => {
+    const she = await inALongChat({ width: 390, height })
+    await she.wait(6000)
+    const firstDrawn = async () => /第(\d+)句/.exec(await she.text())?.[1]
+    const atFirst = await firstDrawn()
+    await scrollBy(she, -1e6)
+    await she.wait(0)
+    expect((await place(she)).firstRow).toContain(`第${atFirst}句`)
 
-  for (let flick = 0; flick < 20; flick++) await scrollBy(she, -1e6)
-  expect((await place(she)).firstRow).toContain('第0句')
-})
+    for (let flick = 0; flick < 20; flick++) await scrollBy(she, -1e6)
+    expect((await place(she)).firstRow).toContain('第0句')
+  },
+)
 
 test('she finds a line far up, and each page is as she left it when she comes back, and anew when she opens it', async () => {
   const she = await inALongChat()

@@ -16,6 +16,7 @@ import { skin } from './skin'
 import './messages.css'
 
 /** A long chat opens with its newest rows; the earlier ones come when she scrolls up to them. */
+const ROWS_AT_FIRST = 30
 const ROWS_AT_ONCE = 60
 const NEAR_THE_TOP_PX = 600
 /** Above a row to which she returns. */
@@ -53,8 +54,14 @@ export function MessageList({ contact, listEnd, typing }: Props) {
   const { list } = listEnd
   const belowTheTop = useRef(0)
 
+  const drawEarlier = () => setDrawnFrom(Math.max(0, drawnFrom - ROWS_AT_ONCE))
+
   useLayoutEffect(() => {
-    if (list.current) list.current.scrollTop = list.current.scrollHeight - belowTheTop.current
+    if (!list.current) return
+    const { scrollHeight, clientHeight } = list.current
+    list.current.scrollTop = scrollHeight - belowTheTop.current
+    // On a tall screen the first rows may not fill the list, and then there is nothing to scroll.
+    if (clientHeight > 0 && clientHeight === scrollHeight) drawEarlier()
   }, [drawnFrom])
 
   useLayoutEffect(listEnd.keep)
@@ -63,7 +70,7 @@ export function MessageList({ contact, listEnd, typing }: Props) {
     const { scrollTop, scrollHeight } = scroller
     belowTheTop.current = scrollHeight - scrollTop
     listEnd.followed = isAtItsEnd(scroller)
-    if (scrollTop < NEAR_THE_TOP_PX) setDrawnFrom(Math.max(0, drawnFrom - ROWS_AT_ONCE))
+    if (scrollTop < NEAR_THE_TOP_PX) drawEarlier()
   }
 
   const rowOf = useRows(contact, messages)
@@ -88,7 +95,7 @@ export function MessageList({ contact, listEnd, typing }: Props) {
 
 function firstRowFor(messages: readonly MessageRecord[]): number {
   const hers = messages.findIndex(({ id }) => id === thisVisit().place?.key)
-  const latest = messages.length - ROWS_AT_ONCE
+  const latest = messages.length - ROWS_AT_FIRST
   return Math.max(0, hers < 0 ? latest : Math.min(latest, hers - ROWS_ABOVE))
 }
 
