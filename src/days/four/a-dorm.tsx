@@ -70,7 +70,7 @@ export const buildingA = segment('dayFourADorm', {
     addManners((post) => {
       const search = state.story.dayFourADorm
       if (post.id === A_POST.active && search?.taskShown)
-        return { action: <Apply post={post} join={() => knock(search)} /> }
+        return { action: <Apply post={post} group={A_GROUP_ID} join={() => knock(search)} /> }
     })
   },
   starts: () => state.story.dayFourAfterConfrontation?.phase === 'done',
@@ -173,8 +173,7 @@ function askLinqing(search: ADormRecord): Composer | undefined {
 }
 
 function knock(search: ADormRecord) {
-  if (search.joined) openChat(A_GROUP_ID)
-  else if (search.phase === 'search') amend(search, { phase: 'joining', remaining: WAITS_MS.admission })
+  if (search.phase === 'search') amend(search, { phase: 'joining', remaining: WAITS_MS.admission })
 }
 
 function join(search: ADormRecord) {

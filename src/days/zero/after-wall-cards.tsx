@@ -1,5 +1,8 @@
 /** What the evening's posts have that others don't: the screenshot, the way into a group, a comment that kills. */
+import { type ChatId, HG_ID } from '../../cast/chats'
+import { contactOf } from '../../phone/chats/records'
 import { director } from '../../phone/director'
+import { openChat } from '../../phone/navigation'
 import { DepartedTag } from '../../phone/pieces/avatar'
 import { Button } from '../../phone/pieces/button'
 import { NewsDot } from '../../phone/pieces/tile'
@@ -25,11 +28,13 @@ export function setUpThreadCards() {
     return {
       live: true,
       attachment: post.capture ? <Screenshot /> : post.preview && <p class="inset words">{post.preview}</p>,
-      action: post.recruit && <Apply post={post} join={post.id === GROUP_POST.active ? joinHelpGroup : undefined} />,
+      action: post.recruit && <Apply post={post} {...(post.id === GROUP_POST.active && OURS)} />,
       ...(post.id === CORE_POST.active && coreManners(wall, post)),
     }
   })
 }
+
+const OURS: Omit<ApplyProps, 'post'> = { group: HG_ID, join: joinHelpGroup }
 
 const coreManners = (wall: AfterWallRecord, core: ForumPost): Manners => ({
   hot: isHot(wall),
@@ -58,13 +63,20 @@ function Screenshot() {
 
 const refuse = () => toast('申请未通过，你不是该宿舍楼的学生。')
 
+interface ApplyProps {
+  post: ForumPost
+  group?: ChatId
+  join?(): void
+}
+
 /** Unless it is told how she joins, the group refuses her. */
-export function Apply({ post, join = refuse }: { post: ForumPost; join?(): void }) {
+export function Apply({ post, group, join = refuse }: ApplyProps) {
   const awaited = director.awaited().some((goal) => sameRoute(goal, at('post', post.id)))
+  const isMember = group && contactOf(group) !== undefined
   return (
     <div class="apply">
-      <Button quiet={!awaited} onClick={join}>
-        申请加入
+      <Button quiet={!awaited} onClick={isMember ? () => openChat(group) : join}>
+        {isMember ? '进入群聊' : '申请加入'}
         {awaited && <NewsDot />}
       </Button>
     </div>
