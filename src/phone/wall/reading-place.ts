@@ -5,19 +5,14 @@ import { browsing } from '../browsing'
 import { holderOf, type List, offsetIn, placeIn, returnTo } from '../pieces/place'
 import { redraw } from '../session'
 
-interface Landmarks {
-  /** A post that rises to the top takes her along. */
-  risen?: string
-  /** What stands above the newest post. While she sees it, she watches new ones come in under it. */
-  head?: string
-}
-
-/** `order` changes whenever something has come or moved. */
-export function useSteadyPlace(list: RefObject<List>, order: string, { risen, head }: Landmarks = {}) {
+/** `order` changes whenever something has come or moved. A post that has `risen` to the top takes her along. */
+export function useSteadyPlace(list: RefObject<List>, order: string, risen?: string) {
   const risenBefore = useRef(risen)
-  const anchor = () => (risen !== risenBefore.current ? risen : head && whereIs(head) === 'in-sight' ? head : undefined)
   // Measured while the old order is still on the screen.
-  const place = useMemo(() => list.current && placeIn(list.current, anchor()), [order, risen])
+  const place = useMemo(
+    () => list.current && placeIn(list.current, risen === risenBefore.current ? undefined : risen),
+    [order, risen],
+  )
   risenBefore.current = risen
   useLayoutEffect(() => returnTo(list.current, place ?? undefined), [place])
 }

@@ -118,10 +118,8 @@ function useFewAtATime(entries: Entry[]): Entry[] {
 
 function useHerPlace(entries: Entry[]) {
   const list = useRef<HTMLDivElement>(null)
-  useSteadyPlace(list, entries.map(({ key }) => key).join(), {
-    risen: entries.find(({ rank }) => rank === 'hot')?.key,
-    head: entries.filter(({ rank }) => rank === 'pinned').pop()?.key,
-  })
+  const order = entries.map(({ key }) => key).join()
+  useSteadyPlace(list, order, entries.find(({ rank }) => rank === 'hot')?.key)
   const { count } = beginnings()
   const countBefore = useRef(count)
   useLayoutEffect(() => {
