@@ -1,5 +1,6 @@
 /** The steps of a night's report: the orders, her name, the results, and the way home. */
 import { HG_ID, REPORT_CHAT_ID } from '../../cast/chats'
+import { contactOf } from '../../phone/chats/records'
 import { changeBalance } from '../../phone/money'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
@@ -70,7 +71,10 @@ export function publish(round: ReportRound, table: ReportTable) {
     beginLateDeath('report-errors')
   } else if (round.groupResult?.target === 'me') beginLateDeath(table.votedOut)
   else {
+    const group = isOpen('chat', HG_ID) ? contactOf(HG_ID) : undefined
     turnTo(REPORT_PAGE)
+    // The results have taken her out of the group before she could read who is gone.
+    if (group && round.groupResult) group.unread = 1
     captureStoryNode(table.results.id)
   }
 }

@@ -27,6 +27,14 @@ test('a right name pays once, and the group removes 宋佳 when it has nobody el
   ])
 })
 
+test('who waits for the results in the group is called back to it afterwards', async () => {
+  const she = await atNine(suspected({}))
+  await walk(she, reporting('程昕'))
+  await she.inPage((window) => window.androidGameBack?.())
+  await walk(she, [/^讯息/, /^女生B栋/, { until: '检举结果：有效' }, '返回主页'])
+  await she.waitFor('沈可欣已将宋佳（112）移出群聊', 0)
+})
+
 test('a name that is refused costs nothing but time, and her draft outlives a reload', async () => {
   const she = await atNine((game) => Object.assign(game.profile ?? {}, { name: '林晴' }))
   await walk(she, TO_THE_FORM)
