@@ -58,6 +58,7 @@ export const FIRST_MORNING: Scripts<FirstMorningRecord, FirstMorningPhase, Cue> 
   },
 
   choice: {
+    callsBack: true,
     answerId: 'fm-player-choice',
     choice: choice({ id: 'day1-morning-pickup', chat: HG_ID }, [
       say('我也去（结识更多人，获取更多信息）', {

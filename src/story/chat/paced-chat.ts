@@ -224,10 +224,12 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     isAsking(place) || waitsForHer(place) || pendingReply(place.chat)?.token === place.token
 
   function isCalling(place: Here): boolean {
-    const { script, chat, index } = place
+    const { cursor, script, chat, index } = place
     if (script.callsBack && isWaiting(place)) return true
     if (script.leadsHerThere && index === 1) return true
-    return !!script.announces && !!contactOf(chat)?.unread && index > 0
+    // Who has come once is called again only when it is her turn.
+    const hasCome = script.arrives === 'once-opened' && cursor.isRead() && !isAsking(place)
+    return !!script.announces && !!contactOf(chat)?.unread && index > 0 && !hasCome
   }
 
   return {

@@ -1,8 +1,16 @@
 import { expect, test } from 'vitest'
 import { morningOf } from '../../road'
 import { transcriptOf, walk } from '../../walk'
-import { continueWith, reloadAndContinue, stateOf } from '../../walks'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
 import { MORNING, TO_THE_INVITATION, TO_THE_ROOF } from './walks'
+
+test('the group calls her once, and again when it is her turn', async () => {
+  const she = await morningOf(1)
+  await walk(she, ['关闭通知', '赵诗雨（214）：我的饼干到了', goHome])
+  await she.wait(3500)
+  expect(await she.text()).not.toContain('谁陪我去楼顶拿')
+  await she.waitFor('秦琦（417）：带上我')
+})
 
 test('the parcel is announced after the title card, and the invitation waits until she has seen to it', async () => {
   const she = await morningOf(1)
