@@ -4,7 +4,7 @@ import { ENDING_IDS } from '../../src/story/endings/table.script'
 import { walkCuriously } from '../curious-player'
 import { FIRST_DAY } from '../days/one/walks'
 import { withoutJiang } from '../days/two/mornings'
-import { DAY_TWO_WITHOUT_JIANG } from '../days/two/walks'
+import { HAVING_EATEN_WITHOUT_JIANG } from '../days/two/walks'
 import { SUPERMARKET } from '../days/walkthroughs'
 import { openGame, openInBrowser, type Player } from '../player'
 import { MAIN_ROAD, storeAtMorning } from '../road'
@@ -67,7 +67,7 @@ test.each([
     steps: MAIN_ROAD.flat(),
     tabs: TABS,
   },
-  { way: 'without 江晓', begin: withoutJiang, steps: DAY_TWO_WITHOUT_JIANG, tabs: [TABS[1]] },
+  { way: 'without 江晓', begin: withoutJiang, steps: HAVING_EATEN_WITHOUT_JIANG, tabs: [TABS[1]] },
 ])('the way $way is one unbroken line on the map, and each of its cards loads', async ({ begin, steps, tabs }) => {
   const she = await begin()
   // She takes a person's time, and so stays on each screen until it has been saved.

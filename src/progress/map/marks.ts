@@ -83,6 +83,8 @@ const secondEvening = ({
   visit && ['tree-day2-visit-start', visit.jiangAlive ? 'd2-visit-jiang-alive' : 'd2-visit-jiang-dead'],
   dayTwoReport?.publicationComplete && 'day2-report-results-issued',
   night && `d2-night-vote-${night.target}`,
+  // Of a night that she won't survive there is no checkpoint.
+  night && /^(bed|failed|midnight-)/.test(night.phase) && 'tree-day2-night-bed',
   night && /^(failed|midnight-)/.test(night.phase) && `d2-night-sleep-${night.target}`,
   night?.rulesNotified && 'tree-day2-fourth-rules',
 ]

@@ -18,7 +18,7 @@ import {
   WRONG_CODES,
 } from '../one/walks'
 import { TO_THE_RECORD } from '../pickups'
-import { DAY_TWO, DAY_TWO_WITHOUT_JIANG, eating } from '../two/walks'
+import { DAY_TWO, HAVING_EATEN_WITHOUT_JIANG } from '../two/walks'
 import { THIRD_MORNING } from './morning-walks'
 import { TO_A_PLAN } from './walks'
 
@@ -48,7 +48,7 @@ const toNine = (...debate: Step[]) => [
 export const withoutChengAndJiang = endOf(1, [
   ...[...TO_NOON, ...FREE_HOURS, ...toNine('因为七楼离取件平台最近')],
   ...firstNight(TELLING_OF_THE_WARNING),
-  ...DAY_TWO_WITHOUT_JIANG.flatMap((step) => (step === '在吗' ? [goHome, /^健康/, ...eating('士力架'), step] : step)),
+  ...HAVING_EATEN_WITHOUT_JIANG,
 ])
 
 /** From the first afternoon. On her hint the group votes out 赵诗雨; 温宁, 程昕 and 江晓 stay. */

@@ -1,5 +1,6 @@
 /** The ways through day two, with 江晓 and without her. */
 import type { Step } from '../../walk'
+import { goHome } from '../../walks'
 import { ordering, payingFor, readingTheChapter, reporting, TO_BED } from '../nights'
 import { SECOND_PICKUP } from '../pickups'
 import { SPEAKING_FOR_ZHOU, STANDING_BY_JIANG } from './free-hours'
@@ -74,3 +75,8 @@ export const DAY_TWO_WITHOUT_JIANG: Step[] = [
   '我想分一些给她',
   ...SECOND_NIGHT,
 ]
+
+/** The bar in her backpack is what brings her through the third morning. */
+export const HAVING_EATEN_WITHOUT_JIANG: Step[] = DAY_TWO_WITHOUT_JIANG.flatMap((step) =>
+  step === '在吗' ? [goHome, /^健康/, ...eating('士力架'), step] : step,
+)
