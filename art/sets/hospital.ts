@@ -110,12 +110,16 @@ export function hospitalBed(stage: Stage) {
 }
 
 /** The cover, from the foot of the bed up to `reach`, over somebody's legs. */
-export function cover(stage: Stage, reach: number, rise: (y: number) => number = () => 0) {
+export function cover(stage: Stage, reach: number, rise: (y: number, u: number) => number = () => 0) {
   const surface = (u: number, v: number): V3 => {
     const y = -2.04 + ((v + 1) / 2) * (2.04 + reach)
     const body =
       0.15 * Math.exp(-((u * 2.3) ** 4)) * (1 - 0.15 * Math.cos(u * 13) * ease(-0.9, -1.3, y)) * ease(-2.05, -1.8, y)
-    return [0.52 * Math.sin(u * 1.4), y, BED_TOP + 0.04 + rise(y) + body + 0.5 * rumples(u * 2, v * 2) - 0.25 * u ** 10]
+    return [
+      0.52 * Math.sin(u * 1.4),
+      y,
+      BED_TOP + 0.04 + rise(y, u) + body + 0.5 * rumples(u * 2, v * 2) - 0.25 * u ** 10,
+    ]
   }
   stage.sheet(surface, LINEN, 90, 110)
   stage.tube(

@@ -3,6 +3,7 @@ import { DYE } from '../../cast/colors.ts'
 import { CAST } from '../../cast/people.ts'
 import { bead } from '../../kit/clay.ts'
 import { bust, type Figure, figure } from '../../kit/doll/figure.ts'
+import { lockMesh } from '../../kit/doll/hair/locks.ts'
 import { type Hand, hand, LEFT, RIGHT } from '../../kit/doll/hand.ts'
 import { playerArm } from '../../kit/doll/player.ts'
 import type { Arm } from '../../kit/doll/skeleton.ts'
@@ -97,6 +98,24 @@ function halfKnittedScarf(stage: Stage) {
     [-0.04, 0.15, 0.012],
     [0, 0.17, 0.03],
   ])
+}
+
+/** What of her hair has slipped out from under her head, for somebody who lies on her back and faces -y. */
+function hairOnPillow(stage: Stage) {
+  const clay: Material = { color: CAST.linqing.look.hair, rough: 0.5, specular: 0.25, vary: 0.16, varyScale: 14 }
+  for (const side of SIDES)
+    for (const lock of [0, 1, 2, 3, 4]) {
+      const points = along(
+        30,
+        through([
+          [side * 0.07, 0.02, 0.66 - lock * 0.02],
+          [side * (0.14 - lock * 0.005), 0.03, 0.6 - lock * 0.022],
+          [side * (0.19 - lock * 0.014), 0.036, 0.5 - lock * 0.016],
+          [side * (0.2 - lock * 0.024), 0.06, 0.39 - lock * 0.004],
+        ]),
+      )
+      stage.mesh(lockMesh({ points, width: 0.016, tip: 0.1, section: 'round' }), clay)
+    }
 }
 
 export default [
@@ -254,18 +273,19 @@ export default [
         ([x, y, z]) => [x * 0.93, y, z - 0.78],
         () =>
           bust(stage, {
-            look: { ...CAST.linqing.look, clip: undefined, skin: PALE, tube: '#7fc4b8', seed: 9, length: 0.72 },
+            look: { ...CAST.linqing.look, clip: undefined, skin: PALE, tube: '#7fc4b8', seed: 9, length: 0.48 },
             top: cloth('#a9bfdc'),
             collar: cloth('#eef1f4'),
-            face: { eyes: 'down', mouth: 'line', brows: 0.55, tired: 0.8, blush: 0.08 },
-            turn: [14, 8, 5],
+            face: { eyes: 'closed', mouth: 'line', brows: 0.3, tired: 0.7, blush: 0.08 },
+            turn: [16, 4, 10],
             left: resting(-1),
             right: resting(1),
           }),
       )
+      hairOnPillow(stage)
       stage.at(pose([0.26, 0.1, 0.47], 0, 90, 0), () => halfKnittedScarf(stage))
     })
-    cover(stage, -0.85, (y) => 0.07 * ease(-1.2, -0.8, y))
+    cover(stage, -0.74, (y, u) => 1.04 * Math.max(0, y + 0.9) * Math.exp(-((u * 2.1) ** 4)))
 
     stage.box([0.2, -0.12, 1.2], [0.3, 0.22, 0.025], wood('#d2ad84'))
     stage.at(place([0.2, -0.14, 1.22]), () => lamp(stage, 2))
