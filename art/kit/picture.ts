@@ -1,7 +1,7 @@
 // The kinds of rendered picture, each with its size, its number of samples and its file format.
 import type { Sharp } from 'sharp'
 import type { Asset } from './asset.ts'
-import { develop } from './darkroom/develop.ts'
+import { cutOut, develop } from './darkroom/develop.ts'
 import { type Film, pack, type Queue, shoot } from './darkroom/shoot.ts'
 import { createStage, type Stage } from './stage.ts'
 
@@ -24,7 +24,7 @@ const jpegOrWebp = (quality: number) => (image: Sharp, path: string) =>
     : image.webp({ quality, smartSubsample: true })
   ).toBuffer()
 
-const encodeAvatar = (image: Sharp) => image.resize(AVATAR_SIZE).webp({ quality: 82, smartSubsample: true }).toBuffer()
+const asWebp = (image: Sharp) => image.webp({ quality: 82, smartSubsample: true }).toBuffer()
 
 function kind(usual: Format) {
   return (paths: string | string[], build: Build, unusual: Partial<Film> = {}): Asset => ({
@@ -32,6 +32,7 @@ function kind(usual: Format) {
     draft() {
       const { encode, previewWidth, ...film } = { ...usual, ...unusual }
       const previewFilm = {
+        ...film,
         width: previewWidth,
         height: Math.round((film.height * previewWidth) / film.width),
         samples: PREVIEW_SAMPLES,
@@ -39,7 +40,11 @@ function kind(usual: Format) {
       const stage = createStage()
       build(stage)
       const packed = pack(stage)
-      const expose = async (film: Film, queue: Queue) => develop(await shoot(packed, film, queue), stage.grade)
+      const expose = async (film: Film, queue: Queue) => {
+        const negative = await shoot(packed, film, queue)
+        const print = develop(negative, stage.grade)
+        return film.transparent ? cutOut(print, negative) : print
+      }
       let finished: Promise<Sharp> | undefined
       return {
         content: [JSON.stringify([packed.scene, stage.grade, film]), packed.geometry],
@@ -60,4 +65,20 @@ export const scene = kind({ width: 800, height: 1600, samples: 20, previewWidth:
 export const photo = kind({ width: 640, height: 640, samples: 32, previewWidth: 300, encode: jpegOrWebp(78) })
 
 /** A portrait or an animal. It is rendered larger than it is stored, which keeps threads and glasses crisp. */
-export const avatar = kind({ width: 384, height: 384, samples: 24, previewWidth: 256, encode: encodeAvatar })
+export const avatar = kind({
+  width: 384,
+  height: 384,
+  samples: 24,
+  previewWidth: 256,
+  encode: (image) => asWebp(image.resize(AVATAR_SIZE)),
+})
+
+/** A thing on a clear ground, sent in a chat. */
+export const sticker = kind({
+  width: 360,
+  height: 360,
+  samples: 32,
+  transparent: true,
+  previewWidth: 300,
+  encode: asWebp,
+})

@@ -7,10 +7,11 @@ import { avatar } from '../kit/picture.ts'
 import { type Placement, place, scaled } from '../kit/space.ts'
 import type { Stage } from '../kit/stage.ts'
 
-/** The camera sees half a metre around the origin. */
-export function studio(stage: Stage, card: Card) {
+/** The camera sees half a metre around the origin. Without a card there is nothing behind it. */
+export function studio(stage: Stage, card?: Card) {
   // The card shines by itself, so that its colour is the same behind every head.
-  stage.box([0, 0.9, -0.5], [1, 0.01, 1], { color: '#000000', specular: 0, emit: 0.85, emitColor: CARDS[card] }, 0)
+  if (card)
+    stage.box([0, 0.9, -0.5], [1, 0.01, 1], { color: '#000000', specular: 0, emit: 0.85, emitColor: CARDS[card] }, 0)
   stage.world = { color: '#e0d6de', power: 0.48 }
   stage.area([-1, -1.5, 0.75], [0, 0, 0], [0.9, 0.9], '#ffd9b4', 27)
   stage.area([1.1, 0.6, 0.6], [0, 0, 0], [0.4, 1.2], '#b4ccff', 26)

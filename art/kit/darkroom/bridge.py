@@ -20,6 +20,7 @@ def set_up_film(scene, film):
     scene.render.engine = 'CYCLES'
     scene.render.resolution_x = film['width']
     scene.render.resolution_y = film['height']
+    scene.render.film_transparent = film.get('transparent', False)
 
     cycles = scene.cycles
     cycles.device = 'CPU'

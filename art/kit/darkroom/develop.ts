@@ -84,10 +84,14 @@ function colourist({ saturation, tint, fade, grain, ...grade }: Required<Grade>)
   }
 }
 
+/** A pixel's light is only that of its covered part. */
+const onItsOwn = (light: Pixels, { cover }: Negative) =>
+  light.map((value, i) => value / (cover[Math.floor(i / 3)] || 1))
+
 export function develop(negative: Negative, wanted: Grade): Sharp {
   const { width, height } = negative
   const grade = { ...USUAL_GRADE, ...wanted }
-  const exposed = denoise(negative, grade.denoise).map((value) => value * grade.exposure)
+  const exposed = onItsOwn(denoise(negative, grade.denoise), negative).map((value) => value * grade.exposure)
   const light = withGlow(exposed, negative, grade.glow)
   const graded = colourist(grade)
   const print = new Uint8ClampedArray(light.length)
@@ -100,4 +104,10 @@ export function develop(negative: Negative, wanted: Grade): Sharp {
     }
   }
   return sharp(print, { raw: { width, height, channels: 3 } })
+}
+
+/** Takes the ground away, and with it the outermost rim, which the ground's black has crept into. */
+export function cutOut(print: Sharp, { cover, width, height }: Negative): Sharp {
+  const mask = Buffer.from(cover.map((share) => Math.round(255 * clamp((share - 0.45) / 0.55))))
+  return print.joinChannel(mask, { raw: { width, height, channels: 1 } })
 }

@@ -8,6 +8,8 @@ export interface Negative {
   width: number
   height: number
   light: Pixels
+  /** How much of each pixel is covered: all of it, unless the film is transparent. */
+  cover: Float32Array
   albedo: Pixels
   normal: Pixels
   /** One number for each pixel. */
@@ -70,6 +72,7 @@ export function readExr(file: Buffer): Negative {
     width,
     height,
     light: pass('Combined', 'RGB'),
+    cover: pass('Combined', 'A'),
     albedo: pass('Denoising Albedo', 'RGB'),
     normal: pass('Denoising Normal', 'XYZ'),
     depth: pass('Denoising Depth', 'Z'),

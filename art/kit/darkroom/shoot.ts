@@ -13,6 +13,8 @@ export interface Film {
   width: number
   height: number
   samples: number
+  /** Leaves the ground clear, for a picture that lies on any colour. */
+  transparent?: true
 }
 
 const BRIDGE = fileURLToPath(new URL('bridge.py', import.meta.url))

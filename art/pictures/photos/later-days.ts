@@ -9,7 +9,7 @@ import { RIGHT } from '../../kit/doll/hand.ts'
 import { playerArm } from '../../kit/doll/player.ts'
 import { walking } from '../../kit/doll/skeleton.ts'
 import { metal, paint, wood } from '../../kit/materials.ts'
-import { photo } from '../../kit/picture.ts'
+import { photo, sticker } from '../../kit/picture.ts'
 import { seededRandom } from '../../kit/random.ts'
 import { along, place, pose, SIDES, scaled, through } from '../../kit/space.ts'
 import type { Stage } from '../../kit/stage.ts'
@@ -195,17 +195,12 @@ export default [
   onAStand('epilogue-mall-retro.jpg', 'rust', CARDS.rose),
   onAStand('epilogue-mall-elegant.jpg', 'sand', '#e6d6bc'),
 
-  photo(
-    'epilogue-blush-cat.jpg',
-    (stage) => {
-      studio(stage, 'cream')
-      stage.box([0, 0.8, -1], [2, 0.01, 2], { color: '#000000', specular: 0, emit: 9, emitColor: '#ffffff' }, 0)
-      stage.at(pose([-0.01, 0, 0.075], 4, 0, 6), () => blushingKitten(stage))
-      stage.camera.lens = 132
-      stage.grade = { grain: 0, vignette: 0, tint: 0, glow: 0, fade: 0 }
-    },
-    { width: 400, height: 400 },
-  ),
+  sticker('epilogue-blush-cat.jpg', (stage) => {
+    studio(stage)
+    stage.at(pose([-0.01, 0, 0.075], 4, 0, 6), () => blushingKitten(stage))
+    stage.camera.lens = 132
+    stage.grade = { exposure: 1.2, grain: 0, vignette: 0, tint: 0, glow: 0, fade: 0 }
+  }),
 
   photo('epilogue-first-workday.jpg', (stage) => {
     officeDesk(stage)
