@@ -16,9 +16,18 @@ test.each<[number, Partial<TestimonyRecord>, string]>([
   expect(TESTIMONY_STEPS[step]?.judge(answer as TestimonyRecord)).toContain(feedback)
 })
 
-test('a fourth member is not crossed out, and nobody supports a delegate who is not there', async () => {
+test('at the votes she is told what is missing, and nobody supports a delegate who is not there', async () => {
   const she = await atTheVotes()
-  await walk(she, [...VOTE_BOARD.slice(0, 6), '4号学生会成员', '提交验证', { until: '是否漏作答' }])
-  await walk(she, [...VOTE_BOARD.slice(5, 8), '2号学生会成员', '可以委托给她'])
+  await walk(she, [...VOTE_BOARD.slice(0, 4), '提交验证', { until: '还没划完' }])
+  await walk(she, [...VOTE_BOARD.slice(4, 5), '4号学生会成员', '提交验证', { until: '是否漏作答' }])
+  await walk(she, [
+    ...VOTE_BOARD.slice(5, 8),
+    '2号学生会成员',
+    '5号学生会成员',
+    '可以委托给她',
+    { until: '先定下谁是委托人' },
+  ])
   expect((await stateOf(she)).story.dayFourVoteReasoning).toMatchObject({ crossed: [0, 1, 2], support: [] })
+  await walk(she, ['委托人', '可以委托给她', { until: '1 / 9 人' }])
+  expect((await stateOf(she)).story.dayFourVoteReasoning).toMatchObject({ delegate: 4, support: [1] })
 })

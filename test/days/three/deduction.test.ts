@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { DEDUCTION_STEPS, type DeductionRecord } from '../../../src/days/three/deduction/deduction.script'
 import type { Player } from '../../player'
 import { walk } from '../../walk'
 import { stateOf } from '../../walks'
@@ -35,4 +36,11 @@ test('every wrong answer is told why, and costs no time', async () => {
     await walk(she, steps)
     expect([await feedbackOf(she), (await stateOf(she)).system.time]).toEqual([expect.stringContaining(feedback), time])
   }
+})
+
+test.each([
+  [{}, '空着'],
+  [{ target: 'jiangning', identity: 'council', ask: 'jiangning', record: 'logistics' }, '学生会不受规则约束'],
+] as const)('the plan with %o is told "%s"', (slots, feedback) => {
+  expect(DEDUCTION_STEPS[3]?.judge({ slots } as DeductionRecord)).toContain(feedback)
 })

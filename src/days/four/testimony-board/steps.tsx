@@ -4,7 +4,7 @@ import { PEOPLE } from '../../../cast/people'
 import { Pairing, PersonCard } from '../../../dorm/board/pairing'
 import { FollowUp, Note, Options, Question, Result, Slot, Thoughts } from '../../../dorm/board/pieces'
 import type { Pair } from '../../../dorm/board/puzzle'
-import { Row } from '../../../phone/pieces/panel'
+import { Picks } from '../../../phone/pieces/picks'
 import { closeSheet, openSheet } from '../../../phone/sheets'
 import { fillSlot, pickOption, pickPerson, STEP } from './moves'
 import {
@@ -164,12 +164,14 @@ function offerWords(board: TestimonyRecord, slot: number) {
   }
   openSheet({
     title: '选择词条',
-    body: () =>
-      TESTIMONY_WORDS.map((word) => (
-        <Row key={word} onClick={() => take(word)}>
-          {word}
-        </Row>
-      )),
+    body: () => (
+      <>
+        <p>{SENTENCES[slot]?.around.join('＿＿')}</p>
+        <Picks things={TESTIMONY_WORDS} across={3} isPicked={(word) => word === board.slots[slot]} onPick={take}>
+          {(word) => word}
+        </Picks>
+      </>
+    ),
   })
 }
 

@@ -18,6 +18,7 @@ export interface TestimonyRecord {
   claim: string | null
   slots: (string | null)[]
   completed: number[]
+  /** How often she has asked for one. */
   hints: number
   feedback: string
   /** The step is solved, and shows what it has proved. */
@@ -96,13 +97,8 @@ export const SENTENCES = [
   },
 ]
 
-export const HINTS = [
-  '先确认何安选择了谁。',
-  '沈可欣说过什么，能证明她坐过电梯？',
-  '何安和韩露已经组成一组后，五楼还剩哪两个人？',
-]
-
 interface TestimonyStep extends PuzzleStep<TestimonyRecord> {
+  hint: string
   /** What hangs on the thread of evidence once it is solved, and under which caption. */
   proves: [fact: string, caption: string]
   /** Its card: a heading and lines. The last step has none. */
@@ -118,6 +114,7 @@ const NO_PROOF_OF_THE_LIFT: Partial<Record<string, string>> = {
 export const TESTIMONY_STEPS: TestimonyStep[] = [
   {
     name: '证词',
+    hint: '先确认何安选择了谁。',
     judge: ({ pair }) =>
       signatureOf([pair]) === 'hanlu+hean' ? undefined : '何安明确表示，她拒绝沈可欣后，选择了与韩露同行。',
     proves: ['何安 ＋ 韩露', '已知搭档'],
@@ -125,12 +122,14 @@ export const TESTIMONY_STEPS: TestimonyStep[] = [
   },
   {
     name: '行动',
+    hint: '沈可欣说过什么，能证明她坐过电梯？',
     judge: ({ quote }) => (quote === '2' ? undefined : NO_PROOF_OF_THE_LIFT[quote ?? 0]),
     proves: ['沈可欣曾乘坐电梯', '行动线索'],
     result: ['确认行动线索', '沈可欣知道电梯楼层数字被打乱，说明她当天坐过电梯。'],
   },
   {
     name: '配对',
+    hint: '何安和韩露已经组成一组后，五楼还剩哪两个人？',
     judge: ({ pair }) =>
       signatureOf([pair]) === 'shen+zhengning'
         ? undefined
@@ -144,6 +143,7 @@ export const TESTIMONY_STEPS: TestimonyStep[] = [
   },
   {
     name: '身份',
+    hint: '哪条规则说的是谁不能和谁同乘？她们俩坐完，都还在。',
     judge({ evidence, identity }) {
       if (evidence !== 'factions') return '这条规则没有说明不同身份共同乘梯会怎样，无法推导阵营关系。'
       if (identity === 'none') return '规则限制了不同阵营共同乘梯；两人都回来，是可以利用的信息。'
@@ -159,6 +159,7 @@ export const TESTIMONY_STEPS: TestimonyStep[] = [
   },
   {
     name: '矛盾',
+    hint: '既然她们是一边的，她早上向大家保证要做什么？',
     judge({ claim, evidence }) {
       if (claim === 'identity')
         return '这句话是在判断许蓁蓁的身份，还不能直接说明两人处于对立阵营。\n再找找沈可欣承诺要对许蓁蓁采取什么行动。'
@@ -175,6 +176,7 @@ export const TESTIMONY_STEPS: TestimonyStep[] = [
   },
   {
     name: '结论',
+    hint: '前四格都是你刚证明过的。最后一格，看她自己说许蓁蓁是什么人。',
     judge: ({ slots }) => SENTENCES.find(({ word }, index) => slots[index] !== word)?.wrong,
     proves: ['沈可欣＝学生会', '若何安及沈可欣的陈述成立'],
   },

@@ -11,7 +11,7 @@ import { amend, segment } from '../../../story/segment'
 import { hasHappened } from '../votes/ledger'
 import { STEP, submit } from './moves'
 import { StepAtHand } from './steps'
-import { HINTS, TESTIMONY_STEPS, type TestimonyRecord, testimonyClues } from './testimony-board.script'
+import { TESTIMONY_STEPS, type TestimonyRecord, testimonyClues } from './testimony-board.script'
 import './testimony-board.css'
 
 export const TESTIMONY_BOARD = at('day4-reasoning')
@@ -98,13 +98,13 @@ function goOn(board: TestimonyRecord) {
 }
 
 function giveHint(board: TestimonyRecord) {
-  amend(board, { hints: Math.min(HINTS.length, board.hints + 1) })
+  const { name, hint } = TESTIMONY_STEPS[board.step] ?? {}
+  amend(board, { hints: board.hints + 1 })
   openSheet({
-    title: `推理提示 ${board.hints} / ${HINTS.length}`,
+    title: `推理提示 · ${name}`,
     body: () => (
       <>
-        <p>{HINTS[board.hints - 1]}</p>
-        {board.hints < HINTS.length && <Button onClick={() => giveHint(board)}>查看下一级提示</Button>}
+        <p>{hint}</p>
         <Button quiet onClick={closeSheet}>
           返回推理
         </Button>

@@ -1,6 +1,14 @@
 /** All that she can do on the board of the votes. None of it needs a screen. */
 import { amend } from '../../../story/segment'
-import { type Asked, UNION, VOTE_PHRASES, VOTE_STEPS, type VoteRecord } from './vote-board.script'
+import {
+  type Asked,
+  DELEGATE_FIRST,
+  PROVED,
+  UNION,
+  VOTE_PHRASES,
+  VOTE_STEPS,
+  type VoteRecord,
+} from './vote-board.script'
 
 export const STEP = { count: 0, fixedVotes: 1, firstVotes: 2, timeline: 3, photo: 4, proof: 5 }
 
@@ -16,11 +24,31 @@ export function cross(board: VoteRecord, member: number) {
   touch(board, { crossed: crosses ? [...crossed, member] : others, answers: { ...answers, count: undefined } })
 }
 
+export const chosenIn = ({ selected, alongside }: VoteRecord) => (selected === null ? [] : [...alongside, selected])
+
+const choose = (members: number[]): Partial<VoteRecord> => ({
+  selected: members[members.length - 1] ?? null,
+  alongside: members.slice(0, -1),
+})
+
+/** A second tap lets her go. */
+export function select(board: VoteRecord, member: number) {
+  const others = chosenIn(board).filter((other) => other !== member)
+  touch(board, choose(others.length === chosenIn(board).length ? [...others, member] : others))
+}
+
 export function assign(board: VoteRecord, zone: Zone, member: number) {
-  const others = board.support.filter((other) => other !== member)
+  const { delegate, support } = board
+  if (zone === 'support' && delegate === null) return amend(board, { feedback: DELEGATE_FIRST })
+  const others = support.filter((other) => other !== member)
   if (zone === 'delegate') touch(board, { delegate: member, support: others })
-  else if (board.delegate !== null && board.delegate !== member) board.support = [...others, member]
-  touch(board, { selected: null })
+  else if (delegate !== member) board.support = [...others, member]
+  touch(board, choose(chosenIn(board).filter((other) => other !== member)))
+}
+
+/** All who wait go to her supporters at once. Only one of them can be the delegate, and the others wait on. */
+export function assignChosen(board: VoteRecord, zone: Zone) {
+  for (const member of chosenIn(board).slice(zone === 'delegate' ? -1 : 0)) assign(board, zone, member)
 }
 
 export const answer = (board: VoteRecord, asked: Asked, option: number) =>
@@ -32,15 +60,18 @@ export function suppose(board: VoteRecord, row: number, word: number) {
 }
 
 export function placePhrase(board: VoteRecord, phrase: string) {
-  board.slots[board.slot] = phrase
-  touch(board, { slot: Math.min(board.slot + 1, VOTE_PHRASES.length - 1) })
+  const { slot, slots } = board
+  slots[slot] = phrase
+  const gap = VOTE_PHRASES.findIndex((_, place) => place > slot && !slots[place])
+  touch(board, { slot: gap < 0 ? Math.min(slot + 1, VOTE_PHRASES.length - 1) : gap })
 }
 
 /** The lit button, while she is still working it out. */
 export function submit(board: VoteRecord) {
   const { step, result, sub } = board
-  if (result)
-    return touch(board, { result: false, ...(step === STEP.proof ? { sub: 'assemble' } : { step: step + 1 }) })
+  if (result && step === STEP.proof)
+    return touch(board, { result: false, sub: 'assemble', slots: [...PROVED], slot: PROVED.indexOf(null) })
+  if (result) return touch(board, { result: false, step: step + 1 })
   const feedback = VOTE_STEPS[step]?.judge(board)
   if (feedback) amend(board, { feedback })
   else touch(board, { result: true, done: sub === 'assemble' })

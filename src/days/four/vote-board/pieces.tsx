@@ -8,7 +8,7 @@ import type { Glyph } from '../../../phone/pieces/glyphs'
 import { Icon } from '../../../phone/pieces/icon'
 import type { CountPoint } from '../votes/ledger'
 import { Tickets, upTo } from '../votes/tickets'
-import { assign, cross, touch, type Zone } from './moves'
+import { assign, assignChosen, chosenIn, cross, select, type Zone } from './moves'
 import { UNION, type VoteRecord } from './vote-board.script'
 import '../../../phone/pieces/slider.css'
 import '../council.css'
@@ -133,9 +133,10 @@ const zoneAt = (x: number, y: number) =>
     .map((element) => element.getAttribute('data-zone'))
     .find(Boolean) as Zone | undefined
 
-/** A member is dragged into a zone, or tapped and then the zone; the keyboard goes the second way. */
+/** A member is dragged into a zone; or some are tapped, and then the zone. The keyboard goes the second way. */
 export function Delegation({ board }: { board: VoteRecord }) {
-  const { delegate, support, selected, result } = board
+  const { delegate, support, result } = board
+  const chosen = chosenIn(board)
   const [drag, setDrag] = useState<Drag>()
 
   function follow({ clientX: x, clientY: y }: PointerEvent) {
@@ -155,7 +156,7 @@ export function Delegation({ board }: { board: VoteRecord }) {
       class={classes('zone', drag?.over === name && 'over')}
       data-zone={name}
       disabled={result}
-      onClick={() => selected !== null && assign(board, name, selected)}
+      onClick={() => assignChosen(board, name)}
     >
       {children}
     </button>
@@ -174,9 +175,9 @@ export function Delegation({ board }: { board: VoteRecord }) {
               drag?.member === member && drag.by ? { transform: `translate(${drag.by.join('px,')}px)` } : undefined
             }
             aria-label={labelOf(member)}
-            aria-pressed={member === selected}
+            aria-pressed={chosen.includes(member)}
             disabled={isPlaced(member)}
-            onClick={() => isPlaced(member) || touch(board, { selected: member })}
+            onClick={() => isPlaced(member) || select(board, member)}
             onPointerDown={(event) => {
               if (event.isTrusted) event.currentTarget.setPointerCapture(event.pointerId)
               setDrag({ member, from: [event.clientX, event.clientY] })
@@ -190,7 +191,7 @@ export function Delegation({ board }: { board: VoteRecord }) {
           </button>
         ))}
       </div>
-      <div class={classes('zones', (selected !== null || drag?.by) && 'armed')}>
+      <div class={classes('zones', (chosen.length > 0 || drag?.by) && 'armed')}>
         {zone(
           'delegate',
           <>

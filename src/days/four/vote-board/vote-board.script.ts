@@ -18,8 +18,9 @@ export interface VoteRecord {
   crossed: number[]
   delegate: number | null
   support: number[]
-  /** The member whom she has tapped, and who waits to be put somewhere. */
+  /** The member whom she has tapped last, and who waits to be put somewhere; and those who wait with her. */
   selected: number | null
+  alongside: number[]
   slider: number
   timeline: number
   photoIndex: number
@@ -66,6 +67,9 @@ export const HYPOTHESIS = [
 
 export const VOTE_PHRASES = ['10名学生会', '9张阵营票', '知道彼此身份', '普通生的浮动票', '沈可欣']
 
+/** What the steps have proved stands in the last sentence already. The rest is hers to say. */
+export const PROVED = ['10名学生会', '9张阵营票', null, '普通生的浮动票', null]
+
 export const SENTENCES = [
   ['第四日仍有', '。'],
   ['除去委托人本人，其余成员最多可以提供', '。'],
@@ -79,14 +83,19 @@ interface VoteStep extends PuzzleStep<VoteRecord> {
   result: string[]
 }
 
+export const DELEGATE_FIRST = '先定下谁是委托人，其他人的票才有地方交。'
+
 const unless = (isRight: boolean, feedback: string) => (isRight ? undefined : feedback)
 
 export const VOTE_STEPS: VoteStep[] = [
   {
     name: '人数',
     title: '今天还剩多少名学生会？',
-    judge: ({ crossed, answers }) =>
-      unless(crossed.length === UNION.gone && answers.count === 1, '学生会还剩余10人，检查看看是否漏作答了一题。'),
+    judge({ crossed, answers }) {
+      if (crossed.length < UNION.gone) return '前三晚，每晚都有一名学生会被检举出去。还没划完。'
+      if (answers.count === undefined) return '学生会还剩余10人，检查看看是否漏作答了一题。'
+      return unless(answers.count === 1, '13人里划去3人，再数一遍。')
+    },
     result: ['已确认：', '今天还剩10名学生会。'],
   },
   {

@@ -33,6 +33,7 @@ export const voteBoard = segment('dayFourVoteReasoning', {
     delegate: null,
     support: [],
     selected: null,
+    alongside: [],
     slider: 0,
     timeline: 0,
     photoIndex: 0,

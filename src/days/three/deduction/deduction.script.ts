@@ -75,6 +75,8 @@ export const qiyueIsGone = () => `508戚悦 · ${wasQiyueStillThere() ? '取件�
 
 export const evidenceGap = () => (hasDeparted('xutang') ? undefined : '李恬401仍在群中。还没有足够依据将她排除。')
 
+export const AIM = '查出许蓁蓁和江柠昨天跟谁一起取的件，今晚的票才不会落到你和林晴头上。'
+
 export const DEDUCTION_STEPS: PuzzleStep<DeductionRecord>[] = [
   {
     name: '关联线索',
@@ -97,10 +99,11 @@ export const DEDUCTION_STEPS: PuzzleStep<DeductionRecord>[] = [
   },
   {
     name: '拼出办法',
-    judge: ({ slots }) =>
-      Object.entries(GAPS).every(([gap, { right }]) => slots[gap as Gap] === right)
-        ? undefined
-        : '学生会不受规则约束，是可以独自取件的，再想想吧。',
+    judge({ slots }) {
+      const gaps = Object.entries(GAPS).map(([gap, { right }]) => ({ word: slots[gap as Gap], right }))
+      if (gaps.some(({ word }) => !word)) return '这几句话还有空着的地方。'
+      if (gaps.some(({ word, right }) => word !== right)) return '学生会不受规则约束，是可以独自取件的，再想想吧。'
+    },
   },
   { name: '赌一把', judge: () => undefined },
 ]

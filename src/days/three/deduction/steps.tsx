@@ -13,6 +13,7 @@ import { Icon } from '../../../phone/pieces/icon'
 import { Row } from '../../../phone/pieces/panel'
 import { closeSheet, openSheet } from '../../../phone/sheets'
 import {
+  AIM,
   ALL_PAIRINGS,
   BEFORE_THE_GAMBLE,
   type DeductionRecord,
@@ -44,6 +45,7 @@ function Start({ board }: Props) {
   if (board.premisePending) return <Premise board={board} />
   return (
     <>
+      <p class="reason-aim">{AIM}</p>
       <Question kicker="从记录里寻找联系" line="选择两张线索卡。点击卡片右上角可阅读原文。">
         从哪两份资料，能找出可能的取件搭档？
       </Question>

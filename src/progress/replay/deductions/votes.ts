@@ -62,6 +62,8 @@ function supposeAll(board: VoteRecord) {
 }
 
 function assemble(board: VoteRecord) {
-  touch(board, { slot: 0 })
-  for (const phrase of VOTE_PHRASES) placePhrase(board, phrase)
+  for (const [slot, phrase] of VOTE_PHRASES.entries()) {
+    touch(board, { slot })
+    placePhrase(board, phrase)
+  }
 }
