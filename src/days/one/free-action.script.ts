@@ -252,13 +252,13 @@ export const TALKS: Talks<Talk> = {
     rows: [
       line('wen', '这是你说的，我不下结论'),
       line('wen', '只是第二章写了，学生会不受新规约束，所以她们出去了也能好好地回来'),
-      line('wen', '早上是谁先在群里喊人上楼的，你还记得吗'),
+      line('wen', '早上八点三十三分，是谁先在群里喊人上楼的呢'),
     ],
     choice: { options: [say('你的意思是，她可能是故意骗那些忘记规则的人出门？', { next: 'wenPublicLead' })] },
   },
   wenPublicLead: {
     clock: minutesIn(5, 5),
-    rows: [line('wen', '原来你也这么想'), line('wen', '那就不该只有我们两个知道，我去群里问问她')],
+    rows: [line('wen', '原来你也这么想，所以不是我多心'), line('wen', '那就不该只有我们两个知道，我去群里问问她')],
     next: 'wenPublic',
   },
   wenPublic: {
@@ -270,9 +270,9 @@ export const TALKS: Talks<Talk> = {
       line('wen', '诗雨，想问一下，你是不是有一件黄色的外套？', { id: 'fa-wenPublic-0', does: accusedInPublic }),
       line('zhao', '有啊！！吃日料那天还穿了，怎么了'),
       line('wen', '早上八点半左右，我看见平台上有人取件，穿的就是黄色外套'),
-      line('wen', '那个时间出了门还没事的，只有一种人'),
+      line('wen', '那个时间出了门还没事的只有一种人，我不下结论'),
       line('zhao', '你什么意思？？我连床都没下！！'),
-      line('wen', '没下床，就先在群里约人上楼了吗'),
+      line('wen', '八点三十三分你就在约人上楼了，所以那时候还没有下床？'),
       line('wen', '苏沐和秦琦都是你叫的，所以我才想问清楚'),
       line('zhao', '我忘了啊！！我当时满脑子都是饼干'),
       line('zhao', '那是苏沐啊，我害她干什吗'),
@@ -313,8 +313,8 @@ export const TALKS: Talks<Talk> = {
     rows: [
       line('zhao', '我发完消息又躺回去了，还在猜饼干是咸的还是甜的'),
       line('zhao', '苏沐已经洗漱好了，说她先去按电梯'),
-      line('zhao', '她开门的时候还在催我'),
-      line('zhao', '催到一半就没声了'),
+      line('zhao', '她开门的时候还在笑我，说饼干又不会跑'),
+      line('zhao', '笑到一半就没声了'),
       line('zhao', '我掀开帘子，门开着，门口没有人'),
       line('zhao', '她自己什么都没买，她就是陪我去拿吃的'),
       line('zhao', '我真的好后悔'),

@@ -74,9 +74,9 @@ export const WARNING: Scripts<JiangxiaoRecord, JiangxiaoPhase, 'answers' | 'has-
     rows: ({ choice }) => [
       ...(choice === 0
         ? [line('jiang', '抱歉，现在只能说到这里')]
-        : [line('jiang', '信不信你自己判断'), line('jiang', '我只是提醒一句')]),
-      line('jiang', '总之，我不是学生会', { at: '09:20' }),
-      line('jiang', '这一点我可以保证', { cue: 'has-said-it' }),
+        : [line('jiang', '先记着，信不信以后再说'), line('jiang', '我只是提醒一句')]),
+      line('jiang', '别的先不谈，我不是学生会', { at: '09:20' }),
+      line('jiang', '我能保证的只有这一点', { cue: 'has-said-it' }),
     ],
     next: 'done',
   },

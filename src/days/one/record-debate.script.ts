@@ -116,7 +116,7 @@ export const RECORD_SCRIPTS: Scripts<RecordDebateRecord, DebatePhase, 'ends'> = 
       line('me', '住七楼的只有温宁一个'),
       line('me', '@温宁（701） 你没什么想说的吗？'),
       line('wen', '房号都是各人自己填的，所以未必每个都是真的'),
-      line('wen', '二楼到现在一句话都没说，你怎么单单问我呢'),
+      line('wen', '二楼到现在一句话都没有说，所以不该只问我一个'),
     ],
     choice: {
       options: [
@@ -157,7 +157,7 @@ export const RECORD_SCRIPTS: Scripts<RecordDebateRecord, DebatePhase, 'ends'> = 
       line('me', '那你看见的是什么？'),
       typing('wen', 3000),
       line('wen', '准确地说，我只看到她手里拿着包裹'),
-      line('wen', '也可能是七点多的事'),
+      line('wen', '大概是七点多吧，也说不定'),
       line('wen', '我当时没有看表，记不太清了'),
     ],
     choice: { options: [say('可你之前为什么不说？', { next: 'challenge' })] },

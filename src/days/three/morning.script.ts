@@ -38,9 +38,9 @@ const JIANG_IS_GONE = [
 const NOBODY_IS_GONE = [line('shen', '我点过了，群里没少人，昨晚应该是别的楼')]
 
 const THE_WALL = [
-  line('shen', '还有件事，校园墙发不了帖了'),
+  line('shen', '还有件事跟大家说一声，校园墙发不了帖了'),
   line('shen', '我从七点试到现在，都是无法连接'),
-  line('shen', '原因我也不知道'),
+  line('shen', '原因我也不清楚，大家先别试了，手机省着点电'),
   line('xianing', '校外的电话和消息一直不通'),
   line('xianing', '校园墙是我们和其他楼唯一的联系'),
   line('yelin', '别的楼没群吗，加啊'),

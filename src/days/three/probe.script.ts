@@ -34,7 +34,7 @@ const LIKE_ZHAO = added('day3-self-proof-zhao-departed', [
 
 const WEN_REMEMBERS = added('day3-self-proof', [
   line('wen', '又开始查记录了'),
-  line('wen', '你这么会问，当初怎么没去考警校呢'),
+  line('wen', '你这么会问，所以当初怎么没去考警校'),
 ])
 
 const CHENG_OBJECTS = added('day3-self-proof', [line('cheng', '又是自证陷阱，没必要接')])
@@ -172,7 +172,7 @@ export const PROBE: Scripts<ProbeRecord, ProbeScript, 'has-had-her-say'> = {
       line('zhengning', '两块饼干就信了'),
       line('zhengning', '人家要的就是这句'),
       line('zhoumo', '你说够了没有'),
-      line('zhoumo', '在你那里，连救人都是算计'),
+      line('zhoumo', '救人也是装的？那你装一次给我看'),
       line('zhoumo', '我是胆子小，我没那么笨', { wait: 0 }),
     ],
     cue: 'has-had-her-say',
