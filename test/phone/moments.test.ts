@@ -19,6 +19,8 @@ test("she reads 林晴's moments and goes back, page by page, to the chat", asyn
   await she.tap('播放音乐：数到第九盏')
   expect(await she.text()).toContain('点击设置可查看推荐歌单')
 
+  await walk(she, [/^打烊后的便利店柜台/, { until: '图片' }, '关闭'])
+
   await she.tap('返回林晴个人资料')
   await she.tap('返回聊天')
   expect((await stateOf(she)).story.route).toEqual({ view: 'chat', active: 'linqing' })

@@ -7,6 +7,7 @@ import type { MomentReply } from '../../phone/moments/records'
 import { turnTo } from '../../phone/navigation'
 import { playerName } from '../../phone/owner'
 import { Avatar } from '../../phone/pieces/avatar'
+import { Picture } from '../../phone/pieces/picture'
 import { at } from '../../phone/routes'
 import { persist, phone } from '../../phone/session'
 import { toast } from '../../phone/toast'
@@ -129,7 +130,7 @@ function OwnMoment({ moment }: { moment: HospitalMoment }) {
         <h2>{playerName()}</h2>
         <div class="posted">
           {text && <p>{text}</p>}
-          {photo && <img src={photo.src} alt={photo.alt ?? '朋友圈配图'} />}
+          {photo && <Picture class="photo" src={photo.src} alt={photo.alt ?? '朋友圈配图'} />}
           <time>{date}</time>
           <div aria-live="polite">
             {replies.length > 0 && (

@@ -4,6 +4,7 @@ import type { MessageRecord } from '../../phone/chats/records'
 import { Faceless } from '../../phone/pieces/avatar'
 import { useDeadline } from '../../phone/pieces/hooks'
 import { Panel, Row } from '../../phone/pieces/panel'
+import { Picture } from '../../phone/pieces/picture'
 import { state } from '../../phone/session'
 import { Roster } from './roster'
 
@@ -15,7 +16,13 @@ declare module '../../phone/chats/kinds' {
 
 export const ForumShot = ({ src }: MessageRecord) => (
   <figure class="screenshot">
-    <img src={src} alt="论坛截图：也许想法天真表示住在318，并留下讯息号celine07" width={650} height={820} />
+    <Picture
+      src={src}
+      title="论坛截图"
+      alt="论坛截图：也许想法天真表示住在318，并留下讯息号celine07"
+      width={650}
+      height={820}
+    />
     <figcaption>论坛截图</figcaption>
   </figure>
 )

@@ -11,6 +11,7 @@ import { addMessageKinds, itsText } from '../../phone/chats/kinds'
 import { addMoments } from '../../phone/moments/posts'
 import { turnTo } from '../../phone/navigation'
 import { BLACK } from '../../phone/pieces/black'
+import { Picture } from '../../phone/pieces/picture'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { pacedChat } from '../../story/chat/paced-chat'
@@ -89,7 +90,7 @@ const wayToTheGroup = rule({
 const night = segment('postReportEvening', {
   setUp() {
     addMoments('meng', [PENGUINS])
-    const draw = () => <img class="wallet-shot" src={WALLET.src} alt={WALLET.alt} width={650} height={620} />
+    const draw = () => <Picture class="wallet-shot" {...WALLET} width={650} height={620} />
     addMessageKinds({ 'post-wallet': { draw, summary: itsText } })
     const isPending = () => state.story.postReportEvening?.phase === 'friend'
     const name = nameWithRoom('mengshu')

@@ -3,7 +3,7 @@ import type { PersonId } from '../../cast/people'
 import { DepartedTag } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
 import { Icon } from '../pieces/icon'
-import { openSheet } from '../sheets'
+import { Picture } from '../pieces/picture'
 import { slot } from '../slot'
 import { Face, MyFace } from './faces'
 import { addMessageKinds, itsText, mannerOf } from './kinds'
@@ -111,21 +111,15 @@ export function addPictures(source: PictureSource) {
 
 function Bubble({ message }: { message: MessageRecord }) {
   const marked = pictureSources.map((source) => source(message)).find(Boolean)
-  if (marked) return <Picture {...message} {...marked} />
-  if (message.type === 'image' && message.src) return <Picture {...message} />
+  if (marked) return <Photo {...message} {...marked} />
+  if (message.type === 'image' && message.src) return <Photo {...message} />
   const content = (mannerOf(message)?.draw ?? unreadable)(message)
   return <div class={classes('bubble', message.received && 'money')}>{content}</div>
 }
 
-function Picture({ src, text, title }: MessageRecord) {
-  const picture = () => <img src={src} alt={title ?? (text || '图片')} />
-  if (!title) return <div class="bubble picture">{picture()}</div>
-  return (
-    <button type="button" class="bubble picture" onClick={() => openSheet({ title, body: picture })}>
-      {picture()}
-    </button>
-  )
-}
+const Photo = ({ src, text, title = text || undefined }: MessageRecord) => (
+  <Picture class="bubble picture" src={src} alt={title ?? '图片'} title={title} />
+)
 
 const unreadable = ({ text }: MessageRecord) => (
   <>

@@ -1,6 +1,7 @@
 /** One post in somebody's moments. */
 import { withPlayerName } from '../owner'
 import { Icon } from '../pieces/icon'
+import { Picture } from '../pieces/picture'
 import { toast } from '../toast'
 import type { MomentPost, MomentReply, Song } from './records'
 import './moment.css'
@@ -8,7 +9,7 @@ import './moment.css'
 export const Moment = ({ date, text, image, imageAlt = '朋友圈配图', linkCard, music, replies = [] }: MomentPost) => (
   <div class="posted">
     {text && <p>{withPlayerName(text)}</p>}
-    {image && <img src={image} alt={imageAlt} loading="lazy" />}
+    {image && <Picture class="photo" src={image} alt={imageAlt} loading="lazy" />}
     {linkCard && <LinkCard {...linkCard} />}
     {music && <MusicCard {...music} />}
     <time>{date}</time>
