@@ -84,6 +84,8 @@ function coverOf(zero: DayZeroRecord): Cover | undefined {
     case 'profile':
     case 'departing':
       return { key: 'revoked', manner: 'cut', view: <Revoked zero={zero} /> }
+    case 'pickup-code-death':
+      return { key: 'summons', manner: 'glass', view: undefined }
     case 'dead':
       return deathPage()
   }

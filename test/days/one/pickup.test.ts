@@ -60,7 +60,7 @@ test('no key leads out of the lift, and a reload does not start the ride anew', 
 test.each(['611', '61160', '1365'])('%s is a wrong code, and there is no second try', async (code) => {
   const she = await summoned()
   await walk(she, ['立即前往取件', ...TO_THE_COUNTER, ...typing(code), reloadAndContinue, { until: '信息更新成功' }])
-  expect((await she.buttons()).filter(({ name }) => name.includes('条未读'))).toEqual([])
+  expect(await she.buttons(), 'nothing but the notice can be opened').toHaveLength(1)
   await walk(she, [
     '信息更新成功',
     { until: '小满，你在哪？' },
