@@ -3,6 +3,7 @@ import { Fragment } from 'preact'
 import { useLayoutEffect } from 'preact/hooks'
 import { REPORT_CHAT_ID } from '../../cast/chats'
 import { setChatRow } from '../../phone/chats/chat-list'
+import { dividerAbove } from '../../phone/chats/chronology'
 import { useListEnd } from '../../phone/chats/message-list'
 import {
   announce,
@@ -10,7 +11,6 @@ import {
   type ContactRecord,
   contactOf,
   hasMessage,
-  lastMessage,
   type MessageRecord,
   messagesOf,
 } from '../../phone/chats/records'
@@ -23,7 +23,7 @@ import { at, sameRoute } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { slot } from '../../phone/slot'
 import { rule } from '../../story/segment'
-import { FIRST_HOUR, HOURS, HOURS_IN_THE_LIST, WARNING } from './report.script'
+import { FIRST_HOUR, HOURS, WARNING } from './report.script'
 import './report.css'
 
 export const REPORT_CHAT = at('chat', REPORT_CHAT_ID)
@@ -75,7 +75,7 @@ const AccountRow = ({ contact: { preview, unread } }: { contact: ContactRecord }
     <div>
       <p>
         <strong />
-        <time>{HOURS_IN_THE_LIST[lastMessage(REPORT_CHAT_ID)?.id ?? ''] ?? FIRST_HOUR}</time>
+        <time>{hoursAbove(itsLines()).filter(Boolean).pop()}</time>
       </p>
       <p>
         <span>{preview}</span>
@@ -87,7 +87,8 @@ const AccountRow = ({ contact: { preview, unread } }: { contact: ContactRecord }
 )
 
 function AccountChat() {
-  const lines = messagesOf(REPORT_CHAT_ID).filter(({ type }) => type === 'text')
+  const lines = itsLines()
+  const hours = hoursAbove(lines)
   const { list, keep } = useListEnd()
   useLayoutEffect(keep, [lines.length])
   return (
@@ -98,10 +99,9 @@ function AccountChat() {
       <Scroll id="messages" class="messages" scroller={list}>
         <div role="log" aria-label="纯黑头像">
           <ol>
-            <li class="moment">{firstHourSeenFromToday(lines[0]?.gameDate)}</li>
-            {lines.map(({ id, text }) => (
+            {lines.map(({ id, text }, index) => (
               <Fragment key={id}>
-                {HOURS[id] && <li class="moment">{HOURS[id]}</li>}
+                {hours[index] && <li class="moment">{hours[index]}</li>}
                 <li class="message starts-run">
                   <Faceless />
                   <div>
@@ -117,6 +117,13 @@ function AccountChat() {
     </section>
   )
 }
+
+const itsLines = () => messagesOf(REPORT_CHAT_ID).filter(({ type }) => type === 'text')
+
+const hoursAbove = (lines: readonly MessageRecord[]) =>
+  lines.map(({ id, gameDate }, index) =>
+    index === 0 ? firstHourSeenFromToday(gameDate) : (HOURS[id] ?? dividerAbove(lines, index)),
+  )
 
 function firstHourSeenFromToday(date = state.system.date) {
   return `${['', '昨天'][daysBetween(date, state.system.date)] ?? `${date} `}${FIRST_HOUR}`

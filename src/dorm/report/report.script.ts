@@ -21,7 +21,7 @@ export const summary = (day: string, hers: PersonalReport) => [
     : ['你的检举结果：错误', `本次错误已被记录，${chancesLeft(hers)}`]),
 ]
 
-/** Its chat keeps a clock of its own: this over its first line, and a few more over the lines with these ids. */
+/** Its chat has words of its own for some hours: these over its first line, and others over the lines with these ids. */
 export const FIRST_HOUR = '晚上09:00'
 
 export const HOURS: Partial<Record<string, string>> = {
@@ -29,7 +29,5 @@ export const HOURS: Partial<Record<string, string>> = {
   'day2-evening-departures': '18:09',
   'day2-report-start-0': '晚上21:00',
   'day3-report-start-0': '晚上21:00',
+  'day3-review-assigned': '09:00',
 }
-
-/** Its row in the list of chats shows the first hour for ever, but for as long as one of these lines is its last. */
-export const HOURS_IN_THE_LIST: Partial<Record<string, string>> = { 'day3-review-assigned': '09:00' }
