@@ -5,7 +5,7 @@ import { contactOf } from '../phone/chats/records'
 import type { DepartureCause, DepartureRecord } from '../phone/departed'
 import { persist, state } from '../phone/session'
 import { type Row, system } from '../story/chat/rows'
-import { groupCount, headcount, isStranger, setGroupCount } from './help-group'
+import { groupCount, isStranger, recount, setGroupCount } from './help-group'
 import { lowerPopulation } from './population'
 
 export interface Departure {
@@ -56,5 +56,5 @@ function takeOffTheList(who: PersonId, entry: DepartureRecord, chat: GroupId, li
   const leaving = own.length > 0 ? own : group.members.filter(isStranger).slice(-1)
   group.members = group.members.filter((member) => !leaving.includes(member))
   if (chat === HG_ID) setGroupCount(groupCount() - 1)
-  else group.status = headcount(group.members.length)
+  else recount(group)
 }

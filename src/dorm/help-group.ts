@@ -1,7 +1,7 @@
 /** The help group of building B, in which every day is talked over: who is in it. */
 import { HG_ID } from '../cast/chats'
 import type { PersonId } from '../cast/people'
-import { contactOf } from '../phone/chats/records'
+import { type ContactRecord, contactOf } from '../phone/chats/records'
 import { state } from '../phone/session'
 import type { Row } from '../story/chat/rows'
 
@@ -20,6 +20,13 @@ declare module '../phone/records' {
 export const isStranger = (member: string) => member.startsWith('stranger-')
 
 export const headcount = (count: number) => `群成员：${count}人`
+
+/** A small group may have its number in its name as well. */
+export function recount(group: ContactRecord) {
+  const count = group.members?.length ?? 0
+  group.status = headcount(count)
+  group.name = group.name.replace(/（\d+）$/, `（${count}）`)
+}
 
 export const groupCount = () => state.story.helpGroup?.count ?? 0
 

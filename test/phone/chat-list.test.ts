@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import type { MessageRecord } from '../../src/phone/chats/records'
 import { openGame, type Player } from '../player'
+import { morningOf } from '../road'
 import { walk } from '../walk'
 import { atLeisure } from '../walks'
 
@@ -37,6 +38,12 @@ test('a pinned chat stands above the others, and the banner of a muted one does 
   await walk(she, ['林晴', '更多选项', '置顶聊天', '关闭', '返回聊天列表', { until: '陈妍：要不要' }])
   expect(await rows(she)).toMatchObject([{ name: '林晴' }, { preview: '陈妍：要不要一起去超市买点东西？1' }])
   expect(await she.sounds()).toEqual([])
+})
+
+test('the rules of midnight bear their own hour, and room 408 counts who is left', async () => {
+  const she = await morningOf(2)
+  await walk(she, [{ until: '你的订单已送达' }, { until: '讯息' }, /^讯息/])
+  expect(await she.text()).toMatch(/凌晨12:00\s*第三章规则已发布.*408宿舍（2）/s)
 })
 
 const PREVIEWS: [chat: 'group' | 'private', stored: string, last: Partial<MessageRecord>, shown: string][] = [

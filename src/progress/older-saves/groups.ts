@@ -1,7 +1,7 @@
 /** Earlier versions noted a departure first, and took the name off the group's list whenever they came to it. */
 import { A_GROUP_ID, HG_ID } from '../../cast/chats'
 import { PEOPLE, personOf } from '../../cast/people'
-import { headcount, isStranger } from '../../dorm/help-group'
+import { headcount, isStranger, recount } from '../../dorm/help-group'
 import type { DepartureRecord } from '../../phone/departed'
 import type { GameState, Story } from '../../phone/records'
 import { isRecord } from '../../runtime/json'
@@ -86,4 +86,10 @@ export function groupsWithoutTheDeparted(game: GameState) {
     const removal = removalOf(who, entry, game.story)
     if (removal) takeOffTheList(game, who, entry, removal)
   }
+}
+
+/** Its name said four to the end. */
+export function room408CountsWhoIsThere(game: GameState) {
+  const room = contactIn(game, 'room408')
+  if (room?.members && room.members.length < 4) recount(room)
 }

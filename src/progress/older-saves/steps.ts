@@ -105,6 +105,7 @@ export const STEPS: Record<number, Repair> = {
   79: lastDays.theHoursOfTheDebate,
   80: hospital.theCardFollowsTheCall,
   81: portraits.facesArePictures,
+  82: groups.room408CountsWhoIsThere,
 }
 
 const LAST_FOR_EARLIER_VERSIONS = 80
