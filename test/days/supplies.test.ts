@@ -75,7 +75,7 @@ test('her identity earns her five coins, and they buy water for the morning', as
   await she.tap('去结账')
   await she.tap('确认支付')
   await she.tap('查看订单')
-  expect(await she.text()).toMatch(/包裹详情.*待配送.*矿泉水 ?×2.*2045-09-08.*实付 4.00 校园币/s)
+  expect(await she.text()).toMatch(/包裹详情.*待配送.*矿泉水 ?×2.*今日 07:30.*2045-09-08.*实付 4.00 校园币/s)
   expect(await she.text()).not.toContain('领取码')
 
   const { game, cart, orders } = await stateOf(she)

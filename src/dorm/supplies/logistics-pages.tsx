@@ -12,7 +12,16 @@ import { at } from '../../phone/routes'
 import { redraw, state } from '../../phone/session'
 import { statusOf } from '../../phone/shop/records'
 import { Price } from '../../phone/wallet/price'
-import { isInItsLocker, isOutstanding, isParcel, PARCEL_STATUSES, type Parcel, type ParcelStatus } from './parcels'
+import {
+  dayOfDelivery,
+  isInItsLocker,
+  isOutstanding,
+  isParcel,
+  MORNING_ROUND,
+  PARCEL_STATUSES,
+  type Parcel,
+  type ParcelStatus,
+} from './parcels'
 import { Thing } from './thing'
 import '../../phone/pieces/card.css'
 import './logistics.css'
@@ -128,7 +137,8 @@ export const ParcelCard = ({ parcel, children }: { parcel: Parcel; children?: Co
     <Row icon="calendar">
       <div>
         <small>{parcel.status === '待配送' ? '预计送达' : '已送达'}</small>
-        {parcel.status === '待配送' ? '次日 07:30—08:00' : '07:30—08:00'}
+        {parcel.status === '待配送' && `${dayOfDelivery(parcel.deliveryDate, state.system)} `}
+        {MORNING_ROUND}
         <small>{parcel.deliveryDate}</small>
       </div>
     </Row>

@@ -14,7 +14,7 @@ import { now } from '../../runtime/clock'
 import { isNourishing, SUPPLIES } from './catalogue'
 import { WATER } from './items'
 import { deliveryOrders, pageOfParcel } from './logistics-pages'
-import { ETA, isOutstanding, nextDeliveryDate, type Parcel, packParcel } from './parcels'
+import { dayOfDelivery, isOutstanding, MORNING_ROUND, nextDeliveryDate, type Parcel, packParcel } from './parcels'
 import { vitalOf } from './vitals'
 
 const REMINDED_BELOW_HEALTH = 60
@@ -86,7 +86,10 @@ const Confirmation = () => (
         <div>
           无人机配送
           <small>女生B栋楼顶接收点</small>
-          <small>预计送达：{ETA}</small>
+          <small>
+            预计送达：{dayOfDelivery(nextDeliveryDate(state.system), state.system)}
+            {MORNING_ROUND}
+          </small>
         </div>
       </Row>
     </Panel>

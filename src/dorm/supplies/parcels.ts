@@ -5,7 +5,6 @@ import { type CartLine, type OrderRecord, totalOf } from '../../phone/shop/recor
 import { hashOf, twoDigits } from '../../runtime/numbers'
 
 const BY_DRONE = '无人机配送'
-export const ETA = '次日07:30—08:00'
 export const PARCEL_STATUSES = ['待配送', '待领取', '已完成'] as const
 
 export type ParcelStatus = (typeof PARCEL_STATUSES)[number]
@@ -30,6 +29,7 @@ type Moment = Pick<System, 'date' | 'time'>
 
 export const ROOF_OPENS = '16:00'
 const HOURS = { lastOrder: '06:00', lands: '07:30', roofCloses: '22:00' }
+export const MORNING_ROUND = '07:30—08:00'
 const LOCKERS = 96
 const CODES: Partial<Record<string, string>> = { '2045-09-09': '1365', '2045-09-10': '4132', '2045-09-11': '8757' }
 
@@ -37,6 +37,10 @@ export const deliveryCodeForDate = (date: string) => CODES[date] ?? '6116'
 
 /** What is ordered in the small hours still comes the same morning. */
 export const nextDeliveryDate = ({ date, time }: Moment) => (time < HOURS.lastOrder ? date : addDays(date, 1))
+
+/** How its day is called today. */
+export const dayOfDelivery = (deliveryDate: string, { date }: Pick<System, 'date'>) =>
+  deliveryDate > date ? '次日' : '今日'
 
 export function packParcel(id: string, lines: CartLine[], ordered: Moment): Parcel {
   const deliveryDate = nextDeliveryDate(ordered)
@@ -48,7 +52,7 @@ export function packParcel(id: string, lines: CartLine[], ordered: Moment): Parc
     status: '待配送',
     delivery: BY_DRONE,
     address: '女生B栋无人机接收平台',
-    eta: ETA,
+    eta: `${dayOfDelivery(deliveryDate, ordered)}${MORNING_ROUND}`,
     deliveryDate,
     locker: lockerFor(id),
     pickupCode: deliveryCodeForDate(deliveryDate),
