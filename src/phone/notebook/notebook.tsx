@@ -1,4 +1,5 @@
 /** 备忘录: the clues that she has collected, and one sheet of her own that is saved with every stroke. */
+import { useState } from 'preact/hooks'
 import { addPages } from '../navigation'
 import { Button } from '../pieces/button'
 import { Icon } from '../pieces/icon'
@@ -39,13 +40,7 @@ export const NotebookSheets = () => (
         我的笔记
         <time>{phone.system.date.replace(/-/g, '.')}</time>
       </header>
-      <textarea
-        id="note-text"
-        aria-label="笔记内容"
-        placeholder="有什么想记下来的？"
-        value={device.notebook.read()}
-        onInput={(event) => savePersonalNotebook(event.currentTarget.value)}
-      />
+      <HerLines />
       <footer>
         {device.wording?.noteIsKept ?? '自动保存，回溯后保留'}
         <Icon name="file" />
@@ -56,6 +51,27 @@ export const NotebookSheets = () => (
     </Button>
   </>
 )
+
+/** The sheet is as long as what she has written. */
+function HerLines() {
+  const [, drawAgain] = useState({})
+  const text = device.notebook.read()
+  function write(words: string) {
+    savePersonalNotebook(words)
+    drawAgain({})
+  }
+  return (
+    <div class="lines" data-text={text}>
+      <textarea
+        id="note-text"
+        aria-label="笔记内容"
+        placeholder="有什么想记下来的？"
+        value={text}
+        onInput={(event) => write(event.currentTarget.value)}
+      />
+    </div>
+  )
+}
 
 function savePersonalNotebook(text: string): boolean {
   try {
