@@ -37,7 +37,7 @@ test('until she has read the rules, every way leads to them', async () => {
 
 const comment = async (she: Player, text: string) => {
   await she.type('评论内容', text)
-  await she.tap('回复')
+  await she.tap('发布')
 }
 
 test.each<[string, boolean, (she: Player) => Promise<void>]>([
@@ -75,7 +75,7 @@ test('her answers to answers stay in one thread, and the save keeps them, also w
   await she.type('评论内容', '太狠了')
   await she.wait(1100)
   await reloadAndContinue(she)
-  await walk(she, ['校园墙', '6 条评论', '回复'])
+  await walk(she, ['校园墙', '6 条评论', '发布'])
   await she.tap('回复小满')
   await comment(she, '我说我自己')
   await reloadAndContinue(she)

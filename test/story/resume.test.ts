@@ -78,5 +78,5 @@ test('a chapter that has been announced is on the wall', async () => {
   Object.assign(game.story.dayTwoNight ?? {}, { phase: 'midnight-notice' })
   const she = await goingOnFrom(game)
   await she.tap(/第四章规则已发布/)
-  expect(await she.text()).toContain('【校园新规 第四章】')
+  expect(await she.text()).toContain('【校园新规·第四章】')
 })

@@ -39,7 +39,7 @@ export const AFTER_THE_VOTE: Scripts<ThirdNight, 'group', 'falls-silent'> = {
 
 export const LAST_CHAPTER: Chapter = {
   id: 'chapter-five-midnight-rules',
-  title: '【校园新规-终章】',
+  title: '【校园新规·终章】',
   news: '终章规则已发布',
   body: `今晚，系统不再接受学生本人提交的集体检举票。
 21:00前，每人必须指定一名仍在校的同学作为委托人，不得指定自己。

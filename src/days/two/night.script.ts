@@ -49,7 +49,7 @@ export const FALLOUT: Scripts<SecondNightRecord, Fallout, 'three-elsewhere' | 't
 
 export const CHAPTER_FOUR: Chapter = {
   id: 'chapter-four-midnight-rules',
-  title: '【校园新规 第四章】',
+  title: '【校园新规·第四章】',
   news: '第四章规则已发布',
   body: [
     '新规进入后半程，留校名额有限。',

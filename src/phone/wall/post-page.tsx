@@ -17,9 +17,9 @@ import { type Comment, commentCount, type ForumPost, signedByHer, writerOf } fro
 export const LONGEST_COMMENT = 500
 
 const WORDS = {
-  plain: { field: '回复内容', placeholder: '友善地说两句…' },
-  live: { field: '回复内容', placeholder: '说说你的想法…' },
-  official: { field: '评论内容', placeholder: '说说你的想法…' },
+  plain: { field: '回复内容', placeholder: '友善地说两句…', send: '回复' },
+  live: { field: '回复内容', placeholder: '说说你的想法…', send: '发布' },
+  official: { field: '评论内容', placeholder: '说说你的想法…', send: '发布' },
 }
 
 export const Card = ({ post }: { post: ForumPost }) =>
@@ -128,7 +128,7 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
           onInput={(draft) => keepDraft(post, { draft })}
         />
         <Button type="submit" confirms>
-          回复
+          {words.send}
         </Button>
       </Form>
     </div>
