@@ -78,7 +78,10 @@ const Letter = ({ sleep }: { sleep(): void }) => (
         <li class="message starts-run">
           <Avatar id="zhoumo" />
           <div>
-            <p class="bubble paper">{withPlayerName(ZHOUMOS_LETTER)}</p>
+            <p class="bubble paper">
+              <strong>{withPlayerName(SALUTATION)}</strong>
+              {withPlayerName(ZHOUMOS_LETTER.slice(SALUTATION.length))}
+            </p>
           </div>
         </li>
       </ol>

@@ -1,4 +1,5 @@
 /** Her backpack. Before anything is used up, she is told exactly what it will do. */
+import { dayNumber } from '../../phone/dates'
 import { Button } from '../../phone/pieces/button'
 import { Empty } from '../../phone/pieces/page'
 import { Panel, Row } from '../../phone/pieces/panel'
@@ -94,9 +95,10 @@ const Relief = ({ effect: { stat, value } }: { effect: ItemEffect }) => (
   </>
 )
 
+/** The taps run until the first midnight. */
 const sayThereIsNoWater = () =>
   openPrompt({
-    title: '水房停水',
+    title: dayNumber(state.system.date) > 0 ? '水房停水' : '没有矿泉水',
     lines: ['使用泡面必须额外消耗一瓶矿泉水。背包中没有可用的矿泉水，请在领取后再使用。'],
     lit: ['知道了'],
     confirms: true,

@@ -51,7 +51,7 @@ function Home() {
         <p class="clock">{time}</p>
         <p class="hour">
           <span>{partOfTheDay()} · 留一点时间给自己</span>
-          <Weather sun={time < '18:00'} />
+          <Weather sun={isDaylight(time)} />
         </p>
         <UnderTheClock />
         <div class="widgets">

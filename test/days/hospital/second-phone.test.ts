@@ -145,7 +145,7 @@ test('she shops and writes, her apps stay where she left them, and the campus ph
 })
 
 test.each([
-  ...['我也梦到了', '经历过了', '不是梦', '我 也 是！', '我没忘记', '我没忘记，我也做了这个梦'].map(
+  ...['我也梦到了', '经历过了', '不是梦', '我 也 是！', '我也是啊', '我没忘记', '我没忘记，我也做了这个梦'].map(
     (text) => [text, true] as const,
   ),
   ...['我没梦到', '忘了', '我不太记得', '不是说我也经历过', '什么啊'].map((text) => [text, false] as const),
