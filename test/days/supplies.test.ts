@@ -12,6 +12,7 @@ const continueFrom = async (change?: (state: GameState) => unknown) => atLeisure
 function fileIsReady({ story, system, game }: GameState) {
   const done = { life: true, walletSeen: true, healthUnlocked: true, nightStarted: true, rules: true }
   Object.assign(story.nightServices ?? {}, { ...done, identityReady: true })
+  Object.assign(story.zero ?? {}, { phase: 'finished' })
   Object.assign(system, MIDNIGHT)
   Object.assign(game, { wallet: 0, health: 100 })
 }
