@@ -2,7 +2,7 @@
  * The archive of checkpoints, by the id of their choice. It is read from the store soon after the start and then
  * stays in memory as a table of entries; a game is unpacked only when somebody asks for it.
  */
-import { after, type Cancel, nextFrame, onFlush } from './clock'
+import { after, afterNextFrame, type Cancel, onFlush } from './clock'
 import {
   addValue,
   type EntryTable,
@@ -18,6 +18,7 @@ import { type Failure, failureOf, type Notify } from './failure'
 import { type Fields, isRecord } from './json'
 import { SaveSchema } from './schema'
 import { GameStorage, isPending } from './storage'
+import { atOnce, type Stretches, whileIdle } from './stretches'
 
 const MADE_WAY = '以前的抉择记录读不出来，已原样留存；之后的抉择会照常保存。'
 
@@ -30,13 +31,13 @@ const WARNINGS: Record<Failure, string> = {
 /** Sweeping renumbers the entries, so the whole text is compressed anew: it waits until that is worth it. */
 const TOLERATED_UNUSED_SHARE = 1 / 4
 
-const READ_AHEAD_MS = 100
 const WRITE_LATER_MS = 1000
 
 let home: { key: string; notify: Notify }
 let table: EntryTable | undefined
 /** The stored text that the table stands for. */
 let text: string | null | undefined
+let reading: Stretches<void>
 let unreadable = false
 let cancelLateWrite: Cancel | undefined
 
@@ -44,8 +45,9 @@ export const ChoiceNodeStorage = { ids, details, record, put, putLater, annotate
 
 export function startArchive(key: string, notify: Notify) {
   home = { key, notify }
-  // A full archive takes a slow phone a noticeable moment to read: better under the title menu than at a choice.
-  nextFrame(() => after(READ_AHEAD_MS, readAhead))
+  reading = readAhead()
+  // A full archive takes a slow phone half a second to read: better under the title menu than at a choice.
+  afterNextFrame(() => whileIdle(reading))
   onFlush(writeWhatWaits)
 }
 
@@ -123,7 +125,15 @@ function write(change: (current: EntryTable) => EntryTable): boolean {
 
 /** Looks ahead at frozen records that the next checkpoint will hold, so that storing it is quick. */
 function foresee(records: readonly object[]) {
-  if (table) for (const record of records) addValue(table, record)
+  whileIdle(lookAt(records))
+}
+
+function* lookAt(records: readonly object[]): Stretches<void> {
+  yield* reading
+  for (const record of records) {
+    if (table) addValue(table, record)
+    yield
+  }
 }
 
 function clear() {
@@ -162,15 +172,17 @@ function makeWay() {
 }
 
 function catchUp() {
+  if (!table) atOnce(reading)
   const stored = GameStorage.getItem(home.key)
-  if (stored !== text) table = parseTable(stored ?? '')
+  if (stored !== text) table = atOnce(parseTable([stored ?? '']))
   text = stored
 }
 
 /** If it fails, the player hears of it when the archive is needed. */
-function readAhead() {
+function* readAhead(): Stretches<void> {
   try {
-    catchUp()
+    const read = yield* parseTable(yield* GameStorage.readAhead(home.key))
+    if (!table) [table, text] = [read, GameStorage.getItem(home.key)]
   } catch {}
 }
 

@@ -14,6 +14,7 @@ import {
   zlibInflateReset,
 } from 'pako'
 import { sum } from './numbers'
+import type { Stretches } from './stretches'
 
 export interface Piece {
   text: string
@@ -67,9 +68,10 @@ function piecesOf(text: string, earlier: readonly Piece[]): Piece[] {
 }
 
 /** Reads any zlib stream, and fails on a damaged one. One of our own also yields its pieces for the next save. */
-export function inflateText(stream: Uint8Array): { text: string; pieces: Piece[] } {
-  const pieces = recoverPieces(stream)
-  if (pieces) return { text: pieces.map((piece) => piece.text).join(''), pieces }
+export function* inflateText(stream: Uint8Array): Stretches<{ text: string; pieces: Piece[] }> {
+  const pieces = yield* recoverPieces(stream)
+  // Laid out in memory only if somebody looks into it, which takes a slow phone a moment.
+  if (pieces) return { text: pieces.reduce((text, piece) => text + piece.text, ''), pieces }
   return { text: fromBytes(inflate(stream)), pieces: [] }
 }
 
@@ -99,7 +101,7 @@ function endOf(pieces: readonly Piece[]): Uint8Array {
 }
 
 /** The pieces of a stream, if joining them gives that very stream again, checksum and all. */
-function recoverPieces(stream: Uint8Array): Piece[] | undefined {
+function* recoverPieces(stream: Uint8Array): Stretches<Piece[] | undefined> {
   const pieces: Piece[] = []
   const zlib = new ZStream()
   zlib.output = new Uint8Array(LONGEST_PIECE * 2)
@@ -111,6 +113,7 @@ function recoverPieces(stream: Uint8Array): Piece[] | undefined {
     if (!piece) return undefined
     pieces.push(piece)
     start = end
+    yield
   }
   const end = endOf(pieces)
   const isWhole = holdsAt(stream, 0, ZLIB_HEADER) && holdsAt(stream, start, end) && start + end.length === stream.length

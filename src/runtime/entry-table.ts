@@ -5,6 +5,7 @@
 import { LONGEST_PIECE } from './deflate'
 import { type Fields, isRecord, setField } from './json'
 import { type Assembled, assemble } from './packing'
+import type { Stretches } from './stretches'
 
 /** A plain value, or the index of an entry in brackets. */
 export type Item = string | number | boolean | null | [index: number]
@@ -24,6 +25,7 @@ export interface EntryTable {
 }
 
 const FORMAT = 'nerrowin-choice-nodes/1'
+const HEAD = `{"format":"${FORMAT}","entries":[`
 const LIST = 0
 const RECORD = 1
 
@@ -73,17 +75,26 @@ export function readValue(table: EntryTable, item: Item, omittedField?: string):
 }
 
 export const printTable = ({ entries, parts, root }: EntryTable): Assembled =>
-  assemble([
-    `{"format":"${FORMAT}","entries":[`,
-    ...parts,
-    `${JSON.stringify([RECORD, [...root]])}],"root":[${entries.length}]}`,
-  ])
+  assemble([HEAD, ...parts, `${JSON.stringify([RECORD, [...root]])}],"root":[${entries.length}]}`])
 
-/** Also reads the older form, a plain record of records. */
-export function parseTable(text: string): EntryTable {
-  const stored: unknown = JSON.parse(text || '{}')
+/**
+ * Takes the text in the parts in which it was stored, or whole. Also reads the older form, a plain record of records.
+ */
+export function* parseTable(parts: readonly string[]): Stretches<EntryTable> {
+  const table = emptyTable()
+  let text = ''
+  for (const part of parts.slice(0, -1)) {
+    text += part
+    const entries = text.startsWith(HEAD) ? wholeEntries(text.slice(HEAD.length, -1)) : undefined
+    if (!entries) continue
+    yield* addStored(table, entries)
+    text = HEAD
+  }
+  const stored: unknown = JSON.parse(text + parts.slice(-1).join('') || '{}')
   if (!isRecord(stored)) throw new Error('Invalid node archive')
-  return stored.format === FORMAT ? fromArchive(stored) : fromPlainRecord(stored)
+  if (stored.format !== FORMAT) return fromPlainRecord(stored)
+  yield* addTheRest(table, stored)
+  return table
 }
 
 /** The share of the table's text that nothing refers to any more. */
@@ -148,18 +159,31 @@ function fromPlainRecord(records: Fields): EntryTable {
   return table
 }
 
-function fromArchive({ entries, root }: Fields): EntryTable {
-  if (!Array.isArray(entries)) throw new Error('Invalid node archive')
-  const checked = entries.map(checkEntry)
-  checkItem(root, checked.length)
-  const top = Array.isArray(root) ? checked[root[0]] : undefined
-  if (top?.[0] !== RECORD) throw new Error('Invalid node archive')
-  if (top === checked[checked.length - 1]) checked.pop()
+/** Nothing, while the last of them goes on in the next part. */
+function wholeEntries(list: string): unknown[] | undefined {
+  try {
+    return JSON.parse(`[${list}]`)
+  } catch {}
+}
 
-  const table = emptyTable()
-  table.root = new Map(top[1])
-  for (const entry of checked) append(table, entry, JSON.stringify(entry))
-  return table
+function* addStored(table: EntryTable, entries: unknown[]): Stretches<void> {
+  for (const entry of entries) {
+    const { length } = table.parts
+    append(table, checkEntry(entry, table.entries.length), JSON.stringify(entry))
+    if (table.parts.length > length) yield
+  }
+}
+
+function* addTheRest(table: EntryTable, { entries, root }: Fields): Stretches<void> {
+  if (!Array.isArray(entries)) throw new Error('Invalid node archive')
+  const count = table.entries.length + entries.length
+  checkItem(root, count)
+  const at = Array.isArray(root) ? Number(root[0]) : Number.NaN
+  const last = at === count - 1 ? checkEntry(entries.pop(), at) : undefined
+  yield* addStored(table, entries)
+  const [type, fields] = last ?? entryAt(table, at)
+  if (type !== RECORD) throw new Error('Invalid node archive')
+  table.root = new Map(fields)
 }
 
 function checkEntry(entry: unknown, index: number): Entry {

@@ -3,6 +3,7 @@
  * fifteen bits to a character. Anything that doesn't begin with the marker is the text itself.
  */
 import { deflateText, fromCodeUnits, inflateText, lengthOf, type Piece } from './deflate'
+import { atOnce, type Stretches } from './stretches'
 
 /**
  * A long text with the parts that it was put together from. Its parts are recognised from one save to the next
@@ -45,13 +46,15 @@ export function pack(value: string | Assembled, earlier?: Packed): Packed {
   return { text, parts, form: form.length < text.length || isPacked(text) ? form : text, pieces }
 }
 
-export function unpack(form: string): Packed {
+export const unpack = (form: string): Packed => atOnce(unpackInStretches(form))
+
+export function* unpackInStretches(form: string): Stretches<Packed> {
   if (!isPacked(form)) return { text: form, form, pieces: [] }
   const [head = '', digits = ''] = /^([0-9a-z]+):/.exec(form.slice(MARKER.length)) ?? []
   const byteCount = Number.parseInt(digits, 36)
   const body = form.slice(MARKER.length + head.length)
   if (!(byteCount >= 1) || body.length !== characterCount(byteCount)) throw invalid()
-  return { form, ...inflateText(fromCharacters(body, byteCount)) }
+  return { form, ...(yield* inflateText(fromCharacters(body, byteCount))) }
 }
 
 const invalid = () => new Error('Invalid compressed save')

@@ -6,7 +6,8 @@
 import { after, type Cancel, now, onFlush } from './clock'
 import { type Failure, failureOf, type Notify } from './failure'
 import { ownStoredValues } from './keys'
-import { type Assembled, asAssembled, isPacked, type Packed, pack, unpack } from './packing'
+import { type Assembled, asAssembled, isPacked, type Packed, pack, unpack, unpackInStretches } from './packing'
+import type { Stretches } from './stretches'
 
 export { saveKey } from './keys'
 
@@ -31,7 +32,7 @@ let cancelRetry: Cancel | undefined
 let lastWarning: { failure: Failure; at: number } | undefined
 let clockSaveQueued = false
 
-export const GameStorage = { getItem, setItem, removeItem, setAside, compact, retry, report, encode, decode }
+export const GameStorage = { getItem, readAhead, setItem, removeItem, setAside, compact, retry, report, encode, decode }
 
 export function startStorage() {
   onFlush(retry)
@@ -50,6 +51,15 @@ function getItem(key: string): string | null {
   if (waiting) return waiting.text
   const form = storedForm(key)
   return form === null ? null : read(key, form).text
+}
+
+/** The text in the parts in which it was stored. Afterwards `getItem` has it at once. */
+function* readAhead(key: string): Stretches<readonly string[]> {
+  const form = storedForm(key)
+  if (form === null) return []
+  const value = yield* unpackInStretches(form)
+  known.set(key, value)
+  return value.pieces.length > 0 ? value.pieces.map(({ text }) => text) : [value.text]
 }
 
 /** Fails when the text is not in the store afterwards; pass the error to `report`. */

@@ -2,6 +2,7 @@
 import type { GameState } from '../../src/phone/records'
 import { parseTable, readValue } from '../../src/runtime/entry-table'
 import { unpack } from '../../src/runtime/packing'
+import { atOnce } from '../../src/runtime/stretches'
 import type { ChoiceNodeRecord } from '../../src/story/checkpoints'
 import type { Store } from '../player'
 import { withoutClocks } from '../walk'
@@ -9,7 +10,7 @@ import { withoutClocks } from '../walk'
 export const stored = (store: Store, key: string) => unpack(store.get(key) ?? '{}').text
 
 export function checkpointsIn(store: Store): Record<string, ChoiceNodeRecord> {
-  const archive = parseTable(stored(store, 'nerrowin-v1-choice-nodes'))
+  const archive = atOnce(parseTable([stored(store, 'nerrowin-v1-choice-nodes')]))
   return Object.fromEntries([...archive.root].map(([id, item]) => [id, readValue(archive, item) as ChoiceNodeRecord]))
 }
 

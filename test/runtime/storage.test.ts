@@ -87,6 +87,23 @@ describe('the archive', () => {
     expect(ChoiceNodeStorage.details('a')).toEqual({ title: '回复' })
   })
 
+  test.each([0, 3, 1000])('is whole after %i idle moments of reading', async (idleMoments) => {
+    const lines = Array.from({ length: 3000 }, (_, index) => `line-${index}`)
+    const before = await openBare()
+    before.ChoiceNodeStorage.put('a', node(...lines))
+
+    const waiting: IdleRequestCallback[] = []
+    const { she, ChoiceNodeStorage } = await openBare(before.she.store, (window) => {
+      window.requestIdleCallback = (run) => waiting.push(run)
+    })
+    await she.wait(100)
+    for (let moment = 0; moment < idleMoments; moment++) {
+      waiting.shift()?.({ didTimeout: false, timeRemaining: () => 0 })
+    }
+    expect(waiting).toHaveLength(idleMoments === 1000 ? 0 : 1)
+    expect(ChoiceNodeStorage.record('a')).toMatchObject(node(...lines))
+  })
+
   test('does not grow with checkpoints that were replaced', async () => {
     const { ChoiceNodeStorage, GameStorage } = await openBare()
     for (let run = 0; run < 50; run++) ChoiceNodeStorage.put(run === 3 ? 'kept' : 'replayed', node(`run-${run}`))
