@@ -4,7 +4,7 @@ import { playing } from '../phone/session'
 import { every, now } from '../runtime/clock'
 import { storeCheckpoints } from './checkpoints'
 import { giveWay } from './giving-way'
-import { ask, beginSegments, storyEndingOwner } from './segment'
+import { ask, beginSegments, inOneMoment, storyEndingOwner } from './segment'
 import { rebaseStoryClocks } from './time'
 
 export const BEAT_MS = 100
@@ -18,12 +18,17 @@ export function startBeat() {
     const elapsed = Math.min(now() - last, LONGEST_BEAT_MS)
     last = now()
     if (!playing || document.hidden) return
-    // Asked before the step, so that a choice has been drawn by the time its checkpoint is written.
-    storeCheckpoints()
-    if (director.interlude()) return
-    if (!storyEndingOwner()) beginSegments()
+    const { isInterrupted, isEnding } = inOneMoment(beforeTheStep)
+    if (isInterrupted) return
+    if (!isEnding) beginSegments()
     ask((asked, record) => asked.beat?.(record, elapsed))
   })
+}
+
+/** Before the step, so that a choice has been drawn by the time its checkpoint is written. */
+function beforeTheStep() {
+  storeCheckpoints()
+  return { isInterrupted: !!director.interlude(), isEnding: !!storyEndingOwner() }
 }
 
 export function resume() {

@@ -14,7 +14,7 @@ import { resumeWhenSheIsBack, startBeat } from './beat'
 import { listStoryChoices } from './checkpoints'
 import { storyDirector } from './director'
 import { mendTheTwins, save, saveBeforeLeaving, savedGame } from './saving'
-import { whileDrawing } from './segment'
+import { inOneMoment } from './segment'
 import { WayToTitle } from './title/way-to-title'
 
 /** Told once, when the stored game has been read and the title menu stands. */
@@ -22,7 +22,7 @@ export const storyStarted = signal()
 
 function draw() {
   storyDirector.settle()
-  whileDrawing(drawPhone)
+  inOneMoment(drawPhone)
 }
 
 /** Every start ends on the title menu. */

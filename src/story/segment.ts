@@ -132,23 +132,37 @@ export const recordOf = (one: Segment, game = state): unknown => ownerOf(one, ga
 
 const isOnThisPhone = ({ on = CAMPUS_PHONE }: Segment) => on === device
 
-let runningWhileDrawn: Segment[] | undefined
+/** Whom the questions of one moment go to. */
+interface Moment {
+  /** Those that have begun and are not over. */
+  running: Segment[]
+  ending?: Segment
+}
 
-/** Those that have begun and are not over. */
-export const running = () =>
-  runningWhileDrawn ??
-  segments.filter((one) => {
+let thisMoment: Moment | undefined
+
+function lookAround(): Moment {
+  if (thisMoment) return thisMoment
+  const running = segments.filter((one) => {
     const record = isOnThisPhone(one) ? recordOf(one) : undefined
     return record !== undefined && !contain(one.shelf.key, () => one.over?.(record))
   })
+  return { running, ending: running.find(isEnding) }
+}
 
-/** A drawing asks dozens of questions, and no segment begins or ends between them. */
-export function whileDrawing(draw: () => void) {
-  runningWhileDrawn = running()
+const isEnding = (one: Segment) => contain(one.shelf.key, () => one.ending?.(recordOf(one)))
+
+export const running = () => lookAround().running
+
+export const storyEndingOwner = () => lookAround().ending
+
+/** For a drawing, or whatever else asks many questions between which no segment begins or ends. */
+export function inOneMoment<Answer>(ask: () => Answer): Answer {
+  thisMoment = lookAround()
   try {
-    draw()
+    return ask()
   } finally {
-    runningWhileDrawn = undefined
+    thisMoment = undefined
   }
 }
 
@@ -164,18 +178,13 @@ export function beginSegments() {
   }
 }
 
-const isEnding = (one: Segment) => contain(one.shelf.key, () => one.ending?.(recordOf(one)))
-
-export const storyEndingOwner = () => running().find(isEnding)
-
 /** When it fails, the segment has nothing to say, and the others are heard all the same. */
 type Question<Answer> = (asked: Answers<unknown>, record: unknown) => Answer | undefined
 
 /** Puts a question to the running ending, or else to every running segment. */
 export function ask<Answer>(question: Question<Answer>): Answer[] {
-  const all = running()
-  const ending = all.find(isEnding)
-  return askThese(ending ? [ending] : all, question)
+  const { running, ending } = lookAround()
+  return askThese(ending ? [ending] : running, question)
 }
 
 /** Each drawing asks dozens of questions, so this makes no lists but the one of answers. */
