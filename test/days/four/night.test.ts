@@ -100,7 +100,8 @@ test('her own words survive a reload and stay as typed, and ten o’clock comes 
   await expect(before + after).toMatchFileSnapshot('../transcripts/last-talk.txt')
   await goHome(she)
   await she.waitFor('时间来到22点', 5000)
-  await she.waitFor('上床睡觉', 64_000)
+  await she.tapWhenShown('我知道了')
+  await she.waitFor('上床睡觉', 61_000)
   const { story, messages } = await stateOf(she)
   expect(story.dayFourLinNight).toMatchObject({
     decisions: { 'topics-1': 'hobbies', 'topics-2': 'impression' },
