@@ -98,7 +98,7 @@ test('two sheets never get one score, and rating 周茉 out ends her thanks in t
 
 test('a request whose writer is sent away while it is open does not pass for accepted', async () => {
   const she = await morningOf(3)
-  await walk(she, [...TO_THE_REVIEW, ...rating(2, 4), '周茉申请添加你为好友', { until: '移出群聊' }])
+  await walk(she, [...TO_THE_REVIEW, ...rating(2, 4), /^讯息/, '新的好友申请', { until: '移出群聊' }])
   expect(await she.text()).toMatch(/验证消息：谢谢你\s*已离校/)
 })
 
