@@ -91,5 +91,5 @@ export function groupsWithoutTheDeparted(game: GameState) {
 /** Its name said four to the end. */
 export function room408CountsWhoIsThere(game: GameState) {
   const room = contactIn(game, 'room408')
-  if (room?.members && room.members.length < 4) recount(room)
+  if (room?.name && room.members && room.members.length < 4) recount(room)
 }
