@@ -75,16 +75,14 @@ export function WrittenAnswer({ prompt, draft, write, send }: AnswerProps) {
 }
 
 export const UnansweredPrompt = ({ text, goOn }: { text: string; goOn?(): void }) => (
-  <>
-    <OfficialPage>
-      <h1 class="prompt short">{text}</h1>
-    </OfficialPage>
+  <OfficialPage>
+    <h1 class="prompt short">{text}</h1>
     {goOn && (
       <TapAnywhere label="点击继续" from={0} onTap={goOn}>
         点击继续
       </TapAnywhere>
     )}
-  </>
+  </OfficialPage>
 )
 
 export function Submitted({ look, leave }: { look(): void; leave(): void }) {
