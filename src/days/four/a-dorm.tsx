@@ -152,7 +152,7 @@ function offerOfHelp(search: ADormRecord): Notice | undefined {
     search.helpOffered = true
     openChat('linqing')
   }
-  const words = { source: TASK.title, title: OFFER.found, text: OFFER.question }
+  const words = { source: TASK.title, title: OFFER.question, text: OFFER.found }
   return { ...BANNER, id: 'd4-help-notice', kind: 'system', icon: 'reasoning', ...words, tap }
 }
 

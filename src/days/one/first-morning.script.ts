@@ -85,7 +85,7 @@ export const FIRST_MORNING: Scripts<FirstMorningRecord, FirstMorningPhase, Cue> 
 
   refuse: {
     rows: [
-      line('wen', '我也去，等我换件衣服', { at: '08:34' }),
+      line('wen', '我也去，等我两分钟，换件衣服', { at: '08:34' }),
       line('zhao', '好的好的！！楼梯口见'),
       line('shen', '你们疯了吗，现在才八点多，下午四点前不能出宿舍', { at: '08:35' }),
       line('zhao', '天哪！！我光想着饼干了，对不起对不起'),
@@ -95,7 +95,7 @@ export const FIRST_MORNING: Scripts<FirstMorningRecord, FirstMorningPhase, Cue> 
       line('zhao', '对不起对不起，是我叫她们去拿饼干的', { id: 'fm-refuse-6' }),
       line('linqing', '……', { id: 'fm-refuse-7' }),
       line('zhao', '我不知道会这样，我就是饿了', { id: 'fm-refuse-8', at: '08:36' }),
-      line('wen', '我刚换好衣服，出什么事了', { id: 'fm-refuse-9' }),
+      line('wen', '我只换了两分钟衣服，出什么事了', { id: 'fm-refuse-9' }),
       line('shen', '规则就那么几条，怎么到现在还有人不看', { id: 'fm-refuse-10', at: '08:37' }),
       line('shen', '还要再少几个，大家才肯记住', { id: 'fm-refuse-11' }),
       line('jiang', '以后小心点，先看时间再开门', { id: 'fm-refuse-12', at: '08:38' }),

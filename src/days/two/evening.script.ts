@@ -101,7 +101,7 @@ export const EVENING: Scripts<EveningRecord, EveningScript, 'warned' | 'asked' |
       line('jiang', '她一直说吃过了，我今天才看见她的抽屉是空的'),
       line('jiang', '刚才她想下床，没站住'),
       line('jiang', '我的昨天就吃完了，现在下单也要明天才到'),
-      line('jiang', '我知道谁都不宽裕'),
+      line('jiang', '先说清楚，我知道谁都不宽裕'),
       line('jiang', '你先看看自己的，再回我，没有也没关系'),
     ],
     cue: 'asked',
