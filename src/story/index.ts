@@ -27,13 +27,13 @@ function draw() {
 
 /** Every start ends on the title menu. */
 export function startStory() {
+  startArchive(`${saveKey()}-choice-nodes`, toast)
   contain('a damaged save', mendTheTwins)
   const game = savedGame()
   loadPreferences()
   applyPermanentStorySettings(game)
   GameSettings.fill(WayToTitle)
   listStoryChoices()
-  startArchive(`${saveKey()}-choice-nodes`, toast)
   appointDirector(storyDirector)
   startSession(game, { draw, save })
   draw()

@@ -13,6 +13,7 @@ import { resume } from './beat'
 import { takeLinesAsRead } from './chat/reading'
 import { type ChoiceNodeRecord, captureStoryNode, checkpointOf } from './checkpoints'
 import { giveWay, takeTheGameUp } from './giving-way'
+import { recoverLostRecords } from './mending'
 import { takeNoticesAsRung } from './notices'
 import { completed, continuableGame, discardSavedGame, freshGame, gameAtCheckpoint } from './saving'
 import { ask } from './segment'
@@ -34,7 +35,7 @@ export function startNewGame(profile: PlayerProfile) {
 export function continueGame() {
   const game = readable(() => completed(continuableGame()))
   if (!game) toast('暂无可继续的游戏')
-  else if (!isRefused(game)) restore(game)
+  else if (!isRefused(game)) restore(game, recoverLostRecords)
 }
 
 /** Starts a new run from a checkpoint, which from then on belongs to that run. */
@@ -89,10 +90,11 @@ function readable(read: () => GameState): GameState | undefined {
 }
 
 /** Nothing is re-entered: once the record is in place, the screen follows from it. */
-function restore(game: GameState) {
+function restore(game: GameState, recover?: () => void) {
   const savedAt = game.timeline?.snapshotAt
   if (typeof savedAt === 'number') rebaseStoryClocks(game.story, now() - savedAt)
   putInPlace(game)
+  recover?.()
   takeTheGameUp()
   ask((asked, record) => asked.restored?.(record))
   turnTo(resumable(phone.story.route))

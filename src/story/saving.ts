@@ -7,14 +7,16 @@ import { at } from '../phone/routes'
 import { hasUnsavedChanges, playing, saveNow, state } from '../phone/session'
 import { toast } from '../phone/toast'
 import { ChoiceNodeStorage } from '../runtime/archive'
-import { copy, type Fields, isRecord, listFrom, partsOfFrozen } from '../runtime/json'
+import { fieldsOf, isRecord, partsOfFrozen } from '../runtime/json'
 import { type Assembled, assemble } from '../runtime/packing'
 import { SaveSchema } from '../runtime/schema'
 import { readSetting } from '../runtime/settings'
 import { signal } from '../runtime/signal'
 import { GameStorage, saveKey } from '../runtime/storage'
 import type { ChoiceNodeRecord } from './checkpoints'
+import { withDefaults } from './defaults'
 import { giveWay } from './giving-way'
+import { hasPhase, mend } from './mending'
 import { bringUpToDate, countOfRepairs, type KeptAt } from './repairs'
 import { ownerOf, segments } from './segment'
 import { stampTimeline } from './timeline'
@@ -41,7 +43,13 @@ export function freshGame(): GameState {
 }
 
 /** Fails on a save that can't be read; the start-up then offers its repair. */
-export const savedGame = (): GameState => completed(JSON.parse(GameStorage.getItem(saveKey()) || '{}'))
+export const savedGame = (): GameState => completed(gameIn(GameStorage.getItem(saveKey()) || '{}'))
+
+function gameIn(text: string) {
+  const game = JSON.parse(text)
+  mend(game)
+  return game
+}
 
 /** The save and its twin are the same text. If one of them can't be read, it is put aside and written anew. */
 export function mendTheTwins() {
@@ -58,7 +66,7 @@ export function mendTheTwins() {
 function conditionOf(key: string) {
   try {
     const text = GameStorage.getItem(key)
-    return text && completed(JSON.parse(text)) ? 'whole' : 'missing'
+    return text && completed(gameIn(text)) ? 'whole' : 'missing'
   } catch {
     return 'damaged'
   }
@@ -67,7 +75,7 @@ function conditionOf(key: string) {
 /** The game to go on with, if there is one. */
 export function continuableGame(): unknown {
   try {
-    const game = JSON.parse(GameStorage.getItem(continueKey()) ?? 'null')
+    const game = gameIn(GameStorage.getItem(continueKey()) ?? 'null')
     return game?.story?.started ? game : undefined
   } catch {}
 }
@@ -82,13 +90,17 @@ export function gameAtCheckpoint(id: string): GameState {
 export function completed(stored: unknown, checkpoint?: KeptAt): GameState {
   const game = SaveSchema.normalize<GameState>(stored)
   if (isRecord(game.story)) bringUpToDate(game, checkpoint)
-  withDefaults(game, freshGame())
-  withDefaults(game.story, freshGame().story)
+  const fresh = freshGame()
+  withDefaults(game, fresh)
+  for (const part of ['system', 'game', 'story'] as const) withDefaults<object>(game[part], fresh[part])
   for (const one of [...segments].reverse()) {
     const [owner, { key }] = [ownerOf(one, game), one.shelf]
     const record = owner?.[key]
-    if (isRecord(record)) withDefaults(record, (one.defaults ?? {}) as Fields)
-    else if (owner && record !== null) delete owner[key]
+    if (isRecord(record)) {
+      const knowsItsPhase = hasPhase(one, record)
+      withDefaults(record, fieldsOf(one.defaults))
+      if (!knowsItsPhase) delete record.phase
+    } else if (owner && record !== null) delete owner[key]
   }
   return game
 }
@@ -133,32 +145,6 @@ export function discardSavedGame() {
   GameStorage.removeItem(continueKey())
   GameStorage.setItem(saveKey(), JSON.stringify(state))
 }
-
-/** Fills in what is missing, and mends what is of another kind than its default. */
-function withDefaults<Kept extends object>(record: Kept, defaults: Kept): Kept {
-  for (const [key, fallback] of Object.entries(defaults)) {
-    const value = (record as Fields)[key]
-    const mended = Array.isArray(fallback)
-      ? mendedList(value, fallback)
-      : fits(value, fallback)
-        ? value
-        : copy(fallback)
-    if (mended !== value) Object.assign(record, { [key]: mended })
-  }
-  return record
-}
-
-/** Among records stands nothing else. */
-function mendedList(value: unknown, fallback: unknown[]): unknown[] {
-  const list = listFrom(value, fallback)
-  return list.some(isRecord) && !list.every(isRecord) ? list.filter(isRecord) : list
-}
-
-/** A default of null admits any. */
-const fits = (value: unknown, fallback: unknown) =>
-  fallback === null ? value !== undefined : kindOf(value) === kindOf(fallback)
-
-const kindOf = (value: unknown) => Object.prototype.toString.call(value)
 
 function attempt(write: () => void) {
   try {

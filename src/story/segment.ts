@@ -46,6 +46,8 @@ export interface Answers<Kept> {
   checkpoint?(record: Kept): Checkpoint | undefined
   /** From here she can only die. Such a moment is no checkpoint, and takes the place of none. */
   doomed?(record: Kept): boolean
+  /** Whether the script that its record names is one of its own. Not answered while none runs. */
+  runs?(record: Kept): boolean | undefined
   /** The line that somebody will write next, if only the time to read the last one stands before it. */
   nextLine?(record: Kept): NextLine | undefined
   /** She knows that line already: it comes now, even her own, and a question after it waits only for a glance. */
@@ -130,7 +132,7 @@ export const ownerOf = ({ shelf }: Segment, game = state) => (shelf.ownerIn(game
 
 export const recordOf = (one: Segment, game = state): unknown => ownerOf(one, game)?.[one.shelf.key] ?? undefined
 
-const isOnThisPhone = ({ on = CAMPUS_PHONE }: Segment) => on === device
+export const isOnThisPhone = ({ on = CAMPUS_PHONE }: Segment) => on === device
 
 /** Whom the questions of one moment go to. */
 interface Moment {

@@ -1,9 +1,10 @@
 /** Ways in which a game could be lost, or could not go on. */
 import { expect, test } from 'vitest'
-import type { GameState } from '../../src/phone/records'
+import type { GameState, Story } from '../../src/phone/records'
 import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/walkthroughs'
 import { openGame, type Player } from '../player'
 import { stored } from '../progress/legacy'
+import { morningOf } from '../road'
 import { walk } from '../walk'
 import { atLeisure, continueWith, newPlayer, reloadAndContinue, startNewGame, stateOf } from '../walks'
 
@@ -65,6 +66,24 @@ test('a banner that fails is told of once, and she plays on and is saved', async
   await walk(she, ROOM_408.slice(3))
   await she.wait(1000)
   expect(stored(she.store, 'nerrowin-v1-continue')).toContain('zero-refuse')
+})
+
+test.each<[string, (story: Story) => unknown]>([
+  ['its record', (story) => delete story.firstMorning],
+  ['its phase', ({ firstMorning }) => Object.assign(firstMorning ?? {}, { phase: undefined })],
+  ['the name of its script', ({ postReportEvening }) => Object.assign(postReportEvening ?? {}, { script: 'x' })],
+])('a part of the first day that has lost %s does not bring that day back', async (_, damage) => {
+  const she = await morningOf(2)
+  const { messages, system } = await stateOf(she)
+  await continueWith(she, ({ story }) => damage(story))
+  await she.wait(20_000)
+  expect(await stateOf(she)).toMatchObject({ messages, system })
+})
+
+test('a comment whose answers are lost leaves the wall open', async () => {
+  const damage = ({ story }: GameState) => Object.assign(story.comments?.[0] ?? {}, { replies: 'x' })
+  const she = await atLeisure(await openGame(), damage)
+  await walk(she, [/^校园墙/, /条评论/, '点赞呆呆猫的评论'])
 })
 
 test('a choice is stored after its rows, and goes on from there although bedtime has a record already', async () => {

@@ -16,6 +16,9 @@ test.each<[string, (game: GameState) => unknown]>([
   ['lacks whole records', (game) => Object.assign(game, { game: undefined, accent: null, preferences: null })],
   ['has a route that leads nowhere', ({ story }) => Object.assign(story, { route: { view: 'chat', active: 'help2' } })],
   ['has lost fields of a segment', ({ story }) => Object.assign(story.zero ?? {}, { notices: undefined, step: 'x' })],
+  ['has lost its clock, and a name', (game) => Object.assign(game, { system: 7, profile: { name: {} } })],
+  ['has lost a contact', ({ contacts }) => contacts.splice(0, 2, 7 as never)],
+  ['has lost its story', (game) => Object.assign(game, { story: {} })],
   ['has nonsense for a segment', ({ story }) => Object.assign(story, { helpGroup: 7, route: [] })],
   [
     'holds the key "__proto__"',
@@ -25,6 +28,7 @@ test.each<[string, (game: GameState) => unknown]>([
   const she = await newPlayer()
   await walk(she, AT_THE_CHOICE)
   await she.waitFor('好呀，刚好')
+  await she.wait(200)
   await continueWith(she, damage)
   if (!(await she.text()).includes('好呀，刚好')) await walk(she, [/^讯息/, /^408宿舍/])
   await walk(she, ROOM_408.slice(-3))

@@ -237,6 +237,10 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     start,
     nextLine,
     hurry,
+    runs(record) {
+      const name = fields?.script && cursorIn<Kept, Phase>(record, fields).script()
+      return name == null ? undefined : name in scripts
+    },
     beat: goOn,
     settle(record) {
       dropAStaleReminder(record)
