@@ -55,9 +55,9 @@ export function sendTextMoment(draft: string) {
 }
 
 function answerTo(text: string, { isSecond }: { isSecond: boolean }): [ReplyGroup, HospitalMoment['replyKind']] {
-  const solace = solaceFor(text)
-  if (solace) return [solace, 'comfort']
-  if (isLow(text)) return isSecond ? ['second-comfort', 'second-comfort'] : ['comfort', 'comfort']
+  const comfort = isSecond ? 'second-comfort' : 'comfort'
+  const solace = solaceFor(text) ?? (isLow(text) ? comfort : undefined)
+  if (solace) return [solace, comfort]
   if (isSecond) return ['second', 'second']
   return [isFirstDay() ? inTheWard() : 'days', 'ordinary']
 }
@@ -67,8 +67,8 @@ export function solaceFor(text: string): ReplyGroup | undefined {
   const isMourning = hospitalEndingId() === '022'
   if (wantsToDie(text) || (isMourning && wantsToFollow(text))) return 'danger'
   if (isMourning) return 'mourning'
-  if (isFirstDay()) return isHurt(text) ? 'hurt' : undefined
-  return isHurt(text) || isLow(text) ? 'days-hurt' : undefined
+  if (!isFirstDay()) return isHurt(text) || isLow(text) ? 'days-hurt' : undefined
+  return isHurt(text) && !isLow(text) ? 'hurt' : undefined
 }
 
 export function repliesOf(group: ReplyGroup): HospitalMoment['pendingReplies'] {

@@ -126,6 +126,7 @@ test('in mourning she is not joked with, and who wants to die is taken at her wo
   await she.wait(10_000)
   expect(await she.text()).toMatch(/我想去陪她\n.*\n周禾：小满，我现在过来.*\n.*12356.*饿了\n/s)
   expect(await she.text()).not.toMatch(/关东煮|手机/)
+  expect((await secondPhoneOf(she)).system.time).toBe('09:40')
 })
 
 test('she shops and writes, her apps stay where she left them, and the campus phone is untouched', async () => {
