@@ -1,7 +1,7 @@
 /** A saved game knows each row of a chat by its place, so rows that have once been released never move. */
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { expect, test, vi } from 'vitest'
+import { afterAll, expect, test, vi } from 'vitest'
 import { PEOPLE } from '../../src/cast/people'
 import { startSession } from '../../src/phone/session'
 import { hashOf } from '../../src/runtime/numbers'
@@ -34,6 +34,7 @@ vi.mock('../../src/story/chat/paced-chat', async (load) => {
   }
   return { ...engine, pacedChat }
 })
+afterAll(() => vi.doUnmock('../../src/story/chat/paced-chat'))
 
 import.meta.glob('../../src/days/*/index.ts', { eager: true })
 

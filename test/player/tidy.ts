@@ -1,5 +1,5 @@
 /** After each test: fails it for any error on a player's page, and closes the pages that it opened. */
-import { afterAll, beforeEach, expect } from 'vitest'
+import { afterAll, beforeEach, expect, vi } from 'vitest'
 import { players } from '../player'
 import { closeChromium } from './chromium'
 
@@ -13,3 +13,6 @@ beforeEach(() => {
 })
 
 afterAll(closeChromium)
+
+// One process runs many files, and each begins with modules that no other has touched.
+afterAll(() => void vi.resetModules())
