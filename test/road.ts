@@ -1,6 +1,7 @@
 /** The main road through the story. It is walked once in a run of the tests, and her store is kept at each morning. */
-import { existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs'
+import { existsSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
+import { setTimeout as sleep } from 'node:timers/promises'
 import { DAY_FOUR } from './days/four/walks'
 import { DAY_FIVE } from './days/hospital/epilogue-walks'
 import { DAY_ONE } from './days/one/walks'
@@ -26,18 +27,44 @@ export async function morningOf(day: number, options: { seed?: number } = {}): P
 }
 
 /** Also for `openInBrowser({ store })`. */
-export async function storeAtMorning(day: number): Promise<Store> {
-  const file = join(gameFolder(), `../morning-${day}.json`)
-  if (!existsSync(file)) {
+export function storeAtMorning(day: number): Promise<Store> {
+  return storeAt(`morning-${day}`, async () => {
     const she = await morningOf(day - 1)
     await walk(she, MAIN_ROAD[day - 1] ?? [], unhurried(she))
-    await she.reload()
-    // Test files run side by side, and none may read half a store.
-    writeFileSync(`${file}.${process.pid}`, JSON.stringify([...she.store]))
-    renameSync(`${file}.${process.pid}`, file)
-    await she.close()
+    return she
+  })
+}
+
+/** Test files run side by side. The first that needs the place walks there, and the others wait for its store. */
+async function storeAt(place: string, walkThere: () => Promise<Player>): Promise<Store> {
+  const file = join(gameFolder(), `../${place}.json`)
+  const unfinished = `${file}.unfinished`
+  while (!existsSync(file)) {
+    if (!claim(unfinished)) {
+      await sleep(100)
+      continue
+    }
+    try {
+      const she = await walkThere()
+      await she.reload()
+      writeFileSync(unfinished, JSON.stringify([...she.store]))
+      renameSync(unfinished, file)
+      await she.close()
+    } catch (error) {
+      rmSync(unfinished, { force: true })
+      throw error
+    }
   }
   return new Map(JSON.parse(readFileSync(file, 'utf8')))
+}
+
+function claim(file: string): boolean {
+  try {
+    writeFileSync(file, '', { flag: 'wx' })
+    return true
+  } catch {
+    return false
+  }
 }
 
 /** A game played to the end of the epilogue, with every checkpoint and mark of its way. */
