@@ -135,6 +135,9 @@ const beingSaid = (she: Player) =>
       .filter(Boolean)
   })
 
+/** She reloads in each phase of the story; RELOADS=line has her do so at each line, as `npm run explore` does. */
+const { RELOADS } = process.env
+
 /**
  * Takes a walk twice, once closing and continuing the game whenever it has moved on, and expects the same game at the
  * end. Open sheets and what she has begun to type are no part of a game, so she doesn't reload while she has one.
@@ -157,10 +160,11 @@ export async function expectReloadsToChangeNothing(begin: () => Promise<Player>,
   expect(await outcomeOf(she)).toEqual(await outcomeOf(undisturbed))
 }
 
-/** All of the story's records, but for their clocks and the open page. */
+/** How far all parts of the story have come. The open page is no part of it. */
 async function placeOf(she: Player) {
   const { route, replayRun, ...records } = (await stateOf(she)).story
-  return withoutClocks(records)
+  if (RELOADS === 'line') return withoutClocks(records)
+  return String(JSON.stringify(records).match(/"phase":"[^"]*"/g))
 }
 
 export function withoutClocks(record: object): string {

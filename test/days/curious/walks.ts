@@ -28,8 +28,8 @@ const STRETCHES: (Stretch & { players: number })[] = [
   { ...EPILOGUE, players: 1, from: async () => bothAwake(await openGame()) },
 ]
 
-export function playEveryDay(who: string, { curiosity }: { curiosity: number }) {
-  test.each(STRETCHES)(
+export function playEveryDay(who: string, { curiosity, days }: { curiosity: number; days?: number[] }) {
+  test.each(STRETCHES.filter(({ day }) => !days || days.includes(day)))(
     `$players players who ${who} find a way through day $day (stretch %#)`,
     { timeout: 600_000 },
     async (day) => {

@@ -1,3 +1,3 @@
-import { proveTheDay } from './day'
+import { playInChromium } from './day'
 
-proveTheDay(0)
+playInChromium(0)

@@ -1,0 +1,4 @@
+import { playEveryDay } from './walks'
+
+/** She takes as long over it as over all other days. */
+playEveryDay('do everything else first', { curiosity: 0.5, days: [4] })

@@ -1,0 +1,3 @@
+import { reloadOften } from './day'
+
+reloadOften(1)
