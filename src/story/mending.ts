@@ -19,7 +19,6 @@ const RECORDS = ['story', 'game', 'messages', 'profile'] as const
 const LISTS = ['contacts', 'forumPosts'] as const
 
 /** What each of them always has. Only words can be drawn where words belong. */
-const STORY = { started: true }
 const PROFILE = { name: '', avatar: '' }
 const CONTACT = { id: '', name: '', avatar: '', status: '', preview: '', time: '', unread: 0 }
 const MESSAGE = { id: '', type: 'text', text: '', time: '' }
@@ -31,7 +30,7 @@ const TIME = /^\d\d:\d\d$/
 /** Repairs in place what the defaults of a new game would set back to its first evening. */
 export function mend(stored: unknown) {
   if (!isRecord(stored) || !(stored.story || stored.game)) return
-  if (hasBegun(stored)) Object.assign(fieldsOf(stored.story), STORY)
+  if (hasBegun(stored)) Object.assign(fieldsOf(stored.story), { started: true })
   if (!isWhole(stored)) takeBack(stored, { ...FIRST_LISTS, ...lastCheckpoint(stored) })
   for (const message of Object.values(fieldsOf(stored.messages)).flatMap(recordsIn)) withDefaults(message, MESSAGE)
   for (const post of recordsIn(stored.forumPosts)) withDefaults(post, POST)
@@ -42,15 +41,17 @@ export function mend(stored: unknown) {
 const isWhole = (game: Fields) =>
   RECORDS.every((part) => isRecord(game[part])) &&
   LISTS.every((part) => listFrom(game[part], [null]).every(isRecord)) &&
-  has(STORY)(game.story) &&
+  isStory(game.story) &&
   has(PROFILE)(game.profile) &&
   recordsIn(game.contacts).every(has(CONTACT))
+
+const isStory = (story: unknown) => isRecord(story) && ('started' in story || 'version' in story)
 
 const hasBegun = (game: Fields) =>
   isRecord(game.story) && segments.some((one) => one.starts && isRecord(recordOf(one, game as unknown as GameState)))
 
 function takeBack(game: Fields, before: Fields) {
-  if (!has(STORY)(game.story)) return Object.assign(game, before.story ? before : { story: STORY })
+  if (!isStory(game.story)) return Object.assign(game, before.story ? before : { story: { started: true } })
   for (const part of RECORDS) if (!isRecord(game[part])) game[part] = before[part]
   if (!has(PROFILE)(game.profile)) game.profile = before.profile
   for (const part of LISTS) {
