@@ -3,9 +3,9 @@ import '../../src/main'
 import { sendAway } from '../../src/dorm/departures'
 import { pacedChat } from '../../src/story/chat/paced-chat'
 import { scene } from '../../src/story/scene/scene'
-import { addSegments, segment } from '../../src/story/segment'
+import { addSegments, amend, segment } from '../../src/story/segment'
 
-const engine = { pacedChat, scene, segment, sendAway }
+const engine = { pacedChat, scene, segment, amend, sendAway }
 export type Engine = typeof engine
 
 addSegments(...Reflect.get(window, 'rehearse')(engine))

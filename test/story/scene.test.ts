@@ -2,8 +2,10 @@ import { expect, test } from 'vitest'
 import { say } from '../../src/story/choices'
 import { type Steps, speaks } from '../../src/story/scene/steps'
 import { cgSentencePages, cgText } from '../../src/story/scene/text'
+import type { Definition } from '../../src/story/segment'
 import { reloadAndContinue, stateOf } from '../walks'
 import { BEGINS, NOTE_CUES, type Rehearsal, rehearse } from './rehearsal'
+import type { Engine } from './rehearsal-game'
 
 test.each([
   ['水开了', undefined, ['水开了。']],
@@ -98,4 +100,41 @@ test('the way out of a scene asks first, and then gives the game up', async () =
   await she.wait(1000)
   await reloadAndContinue(she)
   expect(await she.text()).toContain('暂无可继续的游戏')
+})
+
+const fail = () => {
+  throw new Error('The record is damaged')
+}
+
+test.each<[string, (engine: Engine) => Partial<Definition<Rehearsal>>]>([
+  [
+    'can’t be drawn',
+    ({ scene }) => ({ plays: [scene({ id: 'noodles', steps: NOODLES, on: NOTE_CUES, panels: { first: fail } })] }),
+  ],
+  ['can’t be found', () => ({ scene: fail, locked: () => true })],
+])('a scene that %s still has its way out, and the console hears of it once', async (_, broken) => {
+  const she = await rehearse((engine) => [engine.segment('rehearsal', { ...BEGINS, ...broken(engine) })])
+  await she.wait(5000)
+  expect(she.errors.splice(0)).toEqual([expect.stringContaining('The record is damaged')])
+  await she.tap('返回游戏主页（卡死专用）')
+  await she.tap('确定返回游戏主页')
+  expect(await she.text()).toContain('继续上次游戏')
+})
+
+test('a part of the story that fails with every change neither hangs the page nor keeps it from saving', async () => {
+  const she = await rehearse(({ segment, amend }) => [
+    segment('rehearsal', {
+      ...BEGINS,
+      settle(record) {
+        amend(record, { step: record.step + 1 })
+        throw new Error('The record is damaged')
+      },
+    }),
+  ])
+  await she.tapWhenShown('你看到校园墙上的东西没？')
+  await she.wait(1000)
+  expect(she.errors.splice(0)).toHaveLength(1)
+  await reloadAndContinue(she)
+  expect((await stateOf(she)).story.openingDismissed).toBe(true)
+  she.errors.splice(0)
 })
