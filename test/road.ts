@@ -2,6 +2,7 @@
 import { existsSync, readFileSync, renameSync, rmSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { setTimeout as sleep } from 'node:timers/promises'
+import type { GameState } from '../src/phone/records'
 import { DAY_FOUR } from './days/four/walks'
 import { DAY_FIVE } from './days/hospital/epilogue-walks'
 import { DAY_ONE } from './days/one/walks'
@@ -11,7 +12,7 @@ import { DAY_ZERO } from './days/walkthroughs'
 import { openGame, type Player, type Store } from './player'
 import { gameFolder } from './player/page'
 import { type Step, walk } from './walk'
-import { startNewGame } from './walks'
+import { continueWith, startNewGame } from './walks'
 
 /** A day's walk begins on its title card, and ends on that of the next day. The last puts the last card away. */
 export const MAIN_ROAD: (readonly Step[])[] = [DAY_ZERO, DAY_ONE, DAY_TWO, DAY_THREE, DAY_FOUR, DAY_FIVE]
@@ -33,6 +34,21 @@ export function storeAtMorning(day: number): Promise<Store> {
     await walk(she, MAIN_ROAD[day - 1] ?? [], unhurried(she))
     return she
   })
+}
+
+/** Where many tests begin: whoever asks goes on from the end of this way. The place's name is that of its store. */
+export function endOf(place: string, begin: () => Promise<Player>, steps: readonly Step[]) {
+  async function walkThere() {
+    const she = await begin()
+    await walk(she, steps)
+    return she
+  }
+  return async (change?: (game: GameState) => unknown): Promise<Player> => {
+    const she = await openGame({ store: await storeAt(place, walkThere) })
+    await she.tap('继续上次游戏')
+    if (change) await continueWith(she, change)
+    return she
+  }
 }
 
 /** Test files run side by side. The first that needs the place walks there, and the others wait for its store. */

@@ -1,32 +1,14 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
-import { openGame, type Player, type Store } from '../../player'
-import { morningOf } from '../../road'
-import { type Step, walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
+import { endOf, morningOf } from '../../road'
+import { walk } from '../../walk'
+import { goHome, reloadAndContinue, stateOf } from '../../walks'
 import { TO_THE_RECORD } from '../pickups'
 import { FIVE_ANSWERS, FREE_HOURS, NOODLES_FOR_TWO, QUESTIONNAIRE, TO_NOON, WRONG_CODES } from './walks'
 
-/** The way there is walked once; each test goes on from a copy of her store. */
-function after(begin: () => Promise<Player>, steps: Step[]) {
-  let store: Store | undefined
-  return async (change?: (game: GameState) => unknown) => {
-    if (!store) {
-      const first = await begin()
-      await walk(first, steps)
-      await first.reload()
-      store = new Map(first.store)
-    }
-    const she = await openGame({ store: new Map(store) })
-    await she.tap('继续上次游戏')
-    if (change) await continueWith(she, change)
-    return she
-  }
-}
-
-const atTheRecord = after(() => morningOf(1), [...TO_NOON, ...FREE_HOURS, ...TO_THE_RECORD])
-const afterTheNoodles = after(atTheRecord, ['暂时不说', ...NOODLES_FOR_TWO])
-const atTheNotice = after(afterTheNoodles, [...WRONG_CODES, { until: '你有一份必须完成的问卷' }])
+const atTheRecord = endOf('at-the-record', () => morningOf(1), [...TO_NOON, ...FREE_HOURS, ...TO_THE_RECORD])
+const afterTheNoodles = endOf('after-the-noodles', atTheRecord, ['暂时不说', ...NOODLES_FOR_TWO])
+const atTheNotice = endOf('at-the-notice', afterTheNoodles, [...WRONG_CODES, { until: '你有一份必须完成的问卷' }])
 
 const without = (action: string) => (game: GameState) => {
   const hours = game.story.freeAction

@@ -1,7 +1,6 @@
 /** Other ways to the third morning than the main road, and places on it that many tests start from. */
-import { openGame, type Player, type Store } from '../../player'
-import { morningOf } from '../../road'
-import { type Step, walk } from '../../walk'
+import { endOf, morningOf } from '../../road'
+import type { Step } from '../../walk'
 import { goHome } from '../../walks'
 import { ordering, readingTheChapter, reporting, TO_BED } from '../nights'
 import {
@@ -22,30 +21,13 @@ import { DAY_TWO, HAVING_EATEN_WITHOUT_JIANG } from '../two/walks'
 import { THIRD_MORNING } from './morning-walks'
 import { TO_A_PLAN } from './walks'
 
-/** The way is walked once, and every player who asks goes on from its end. */
-function endOf(day: number, steps: Step[]): () => Promise<Player> {
-  let store: Store | undefined
-  return async () => {
-    if (!store) {
-      const first = await morningOf(day)
-      await walk(first, steps)
-      await first.reload()
-      store = first.store
-      await first.close()
-    }
-    const she = await openGame({ store: new Map(store) })
-    await she.tap('继续上次游戏')
-    return she
-  }
-}
-
 const toNine = (...debate: Step[]) => [
   ...[...TO_THE_RECORD, '把取件记录发到群里', ...debate, { until: '时间来到17:00' }],
   ...[...NOODLES_FOR_TWO, ...WRONG_CODES, ...QUESTIONNAIRE],
 ]
 
 /** The group has voted out 程昕, and 温宁 is still there. The first night has taken 江晓. */
-export const withoutChengAndJiang = endOf(1, [
+export const withoutChengAndJiang = endOf('without-cheng-and-jiang', () => morningOf(1), [
   ...[...TO_NOON, ...FREE_HOURS, ...toNine('因为七楼离取件平台最近')],
   ...firstNight(TELLING_OF_THE_WARNING),
   ...HAVING_EATEN_WITHOUT_JIANG,
@@ -62,10 +44,10 @@ export const AGAINST_ZHAO: Step[] = [
   ...DAY_TWO,
 ]
 
-export const withoutZhao = endOf(1, [...TO_NOON, '开始调查', ...AGAINST_ZHAO])
+export const withoutZhao = endOf('without-zhao', () => morningOf(1), [...TO_NOON, '开始调查', ...AGAINST_ZHAO])
 
 /** At 10:30 on the main road, on her last thought about the quarrel. */
-export const afterTheDefence = endOf(3, THIRD_MORNING)
+export const afterTheDefence = endOf('after-the-defence', () => morningOf(3), THIRD_MORNING)
 
 /** At 15:56 on the main road, in the help group. */
-export const withAPlan = endOf(3, TO_A_PLAN)
+export const withAPlan = endOf('with-a-plan', () => morningOf(3), TO_A_PLAN)
