@@ -8,7 +8,7 @@ import { gameFolder } from '../test/player/page'
 import { storeWithEverything } from '../test/whole-game/every-way'
 import { boardWithCards, boardWithSlider, type Game, lastEvening, theEnd } from './games'
 import * as measures from './measures'
-import type { Phone } from './watches'
+import { middleOf, type Phone } from './watches'
 
 const SLOWDOWN = 4
 
@@ -17,30 +17,56 @@ const TIMED = { folder: join(gameFolder(), '../timed-game'), slowdown: SLOWDOWN 
 
 const BOTH_PHONES = [lastEvening, theEnd]
 
+type Measure = (she: Phone) => Promise<number>
+
+async function takeOnce(page: typeof SHIPPED, game: Game, measure: Measure) {
+  const she = await openInBrowser({ ...page, store: await game(), time: 'real' })
+  const figure = await measure(she)
+  // She herself stays until the row is done, when the errors of her page are looked at.
+  await she.tab.close()
+  return figure
+}
+
 /** Of several games, the one that costs most counts. */
-const on = (page: typeof SHIPPED, games: Game[], measure: (she: Phone) => Promise<number>) => async () => {
+const on = (page: typeof SHIPPED, games: Game[], measure: Measure) => async () => {
   const figures: number[] = []
-  for (const game of games) {
-    const she = await openInBrowser({ ...page, store: await game(), time: 'real' })
-    figures.push(await measure(she))
-    // She herself stays until the row is done, when the errors of her page are looked at.
-    await she.tab.close()
-  }
+  for (const game of games) figures.push(await takeOnce(page, game, measure))
   return Math.max(...figures)
 }
 
+const STARTS = 3
+
+/** What she does for the first time costs more than what she does again, so each time has a fresh page. */
+const atFirst =
+  (page: typeof SHIPPED, games: Game[], ...measures: Measure[]) =>
+  async () => {
+    const figures: number[] = []
+    for (const game of games) {
+      for (const measure of measures) {
+        const starts: number[] = []
+        for (let start = 0; start < STARTS; start++) starts.push(await takeOnce(page, game, measure))
+        figures.push(middleOf(starts))
+      }
+    }
+    return Math.max(...figures)
+  }
+
 const ROWS: [what: string, budget: number, unit: string, measure: () => Promise<number> | number][] = [
   ['title menu on the screen, from the disk', 1000, 'ms', on(SHIPPED, [theEnd], measures.titleMenu)],
-  ['continuing the last game, until it is drawn', 500, 'ms', on(SHIPPED, BOTH_PHONES, measures.continuing)],
-  ['jump from the map, the slowest of several', 500, 'ms', on(SHIPPED, [theEnd], measures.jump)],
+  ['longest task under the title menu', 50, 'ms', atFirst(SHIPPED, [theEnd], measures.underTheMenu)],
+  ['first: continuing, with its pictures', 250, 'ms', atFirst(SHIPPED, BOTH_PHONES, measures.continuing)],
+  ['first: the slowest of several jumps from the map', 250, 'ms', atFirst(SHIPPED, [theEnd], ...measures.jumps)],
+  ['first: the messenger, with its pictures', 150, 'ms', atFirst(SHIPPED, [lastEvening], measures.messenger)],
+  ['first: the help group, with its pictures', 150, 'ms', atFirst(SHIPPED, [lastEvening], measures.helpGroup)],
+  ['first: the wall, with its pictures', 150, 'ms', atFirst(SHIPPED, [lastEvening], measures.wall)],
+  ['first: the widest tab of the map', 300, 'ms', atFirst(SHIPPED, [theEnd], measures.widestTab)],
+  ['first: storing a checkpoint', 100, 'ms', atFirst(TIMED, BOTH_PHONES, measures.firstCheckpoint)],
+  ['storing a later one', 100, 'ms', on(TIMED, BOTH_PHONES, measures.checkpoint)],
   ['one scripted line: change, redraw, save', 50, 'ms', on(TIMED, BOTH_PHONES, measures.scriptedLine)],
-  ['the same against a save written the plain way', 25, '%', on(TIMED, BOTH_PHONES, measures.lineAgainstPlainSave)],
-  ['storing a checkpoint', 100, 'ms', on(TIMED, BOTH_PHONES, measures.checkpoint)],
-  ['storing the first checkpoint after a start', 100, 'ms', on(TIMED, BOTH_PHONES, measures.firstCheckpoint)],
+  ['its save against one written the plain way', 33, '%', on(TIMED, BOTH_PHONES, measures.saveAgainstPlain)],
   ['tap to next frame, the slowest of several apps', 100, 'ms', on(SHIPPED, [lastEvening], measures.tap)],
-  ['opening a chat of 1,000 messages', 300, 'ms', on(TIMED, [lastEvening], measures.longChat)],
-  ['opening the widest tab of the map', 300, 'ms', on(SHIPPED, [theEnd], measures.widestTab)],
-  ['longest task: the wall, likes climbing', 50, 'ms', on(TIMED, [lastEvening], measures.wall)],
+  ['a chat of 1,000 messages, opened again', 100, 'ms', on(TIMED, [lastEvening], measures.longChat)],
+  ['longest task: the wall, likes climbing', 50, 'ms', on(TIMED, [lastEvening], measures.climbingLikes)],
   ['longest task: dragging the map', 50, 'ms', on(SHIPPED, [theEnd], measures.draggingTheMap)],
   ['longest task: dragging a card on a board', 50, 'ms', on(SHIPPED, [boardWithCards], measures.draggingACard)],
   ['longest task: dragging a slider on a board', 50, 'ms', on(SHIPPED, [boardWithSlider], measures.draggingASlider)],

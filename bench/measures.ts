@@ -9,6 +9,7 @@ import {
   CALM_MS,
   drag,
   longestTask,
+  longestTaskSinceTheFirstPaint,
   median,
   metricsOf,
   middleOf,
@@ -21,14 +22,18 @@ import {
 const LONGEST_CHAT = /^女生B栋临时互助群/
 /** Its tile, and not one of its banners. */
 const MESSENGER = /^讯息(，|$)/
-const APPS = [MESSENGER, /^校园通/, /^校园墙/, /^设置/, /^日历/]
-const STARTS = 3
+const WALL = /^校园墙/
+const APPS = [MESSENGER, /^校园通/, WALL, /^设置/, /^日历/]
 const WIDEST_TAB = '第四日'
 /** A tab and a card on it: a chat, a scene, and the last choice of the game. */
 const JUMPS = [TO_THE_LAST_EVENING, ['第五日', '回应林晴的询问'], ['第五日', '林晴表达自己的喜悦']] as const
 
+/** For as long as a person looks at the title menu. */
+const LOOKS_AT_THE_MENU_MS = 2000
+
 /** Until its first save is over. */
 async function continueGame(she: Phone) {
+  await rest(LOOKS_AT_THE_MENU_MS)
   await she.tap('继续上次游戏')
   await rest(1500)
 }
@@ -41,17 +46,6 @@ async function continueAtHome(she: Phone) {
 async function continueInLongestChat(she: Phone) {
   await continueGame(she)
   await she.inPage(({ bench }) => bench.openLongestChat())
-}
-
-/** A player does these things once after a start, when the code for them has not run yet. */
-async function medianOfStarts(she: Phone, measure: () => Promise<number>) {
-  const values: number[] = []
-  for (let start = 0; start < STARTS; start++) {
-    await she.reload()
-    await rest(CALM_MS)
-    values.push(await measure())
-  }
-  return middleOf(values)
 }
 
 async function timeTapAndGoBack(she: Phone, name: string | RegExp): Promise<number> {
@@ -70,19 +64,39 @@ export const titleMenu = (she: Phone) =>
     return Number(await paint.jsonValue())
   })
 
-export const continuing = (she: Phone) => medianOfStarts(she, () => timeTap(she, '继续上次游戏', 'pictures'))
+/** From the moment at which she sees it. */
+export async function underTheMenu(she: Phone) {
+  await rest(LOOKS_AT_THE_MENU_MS)
+  return she.tab.evaluate(longestTaskSinceTheFirstPaint)
+}
 
-export async function jump(she: Phone) {
-  const times: number[] = []
-  for (const [tab, card] of JUMPS) {
-    const time = await medianOfStarts(she, async () => {
-      await she.tap('再一次抉择')
-      await she.tap(tab)
-      return timeTap(she, card, 'pictures')
-    })
-    times.push(time)
-  }
-  return Math.max(...times)
+export async function continuing(she: Phone) {
+  await rest(LOOKS_AT_THE_MENU_MS)
+  return timeTap(she, '继续上次游戏', 'pictures')
+}
+
+export const jumps = JUMPS.map(([tab, card]) => async (she: Phone) => {
+  await rest(LOOKS_AT_THE_MENU_MS)
+  await she.tap('再一次抉择')
+  await she.tap(tab)
+  return timeTap(she, card, 'pictures')
+})
+
+export async function messenger(she: Phone) {
+  await continueAtHome(she)
+  return timeTap(she, MESSENGER, 'pictures')
+}
+
+export async function helpGroup(she: Phone) {
+  await continueAtHome(she)
+  await she.tap(MESSENGER)
+  await rest(CALM_MS)
+  return timeTap(she, LONGEST_CHAT, 'pictures')
+}
+
+export async function wall(she: Phone) {
+  await continueAtHome(she)
+  return timeTap(she, WALL, 'pictures')
 }
 
 const timeLine = (she: Phone) => she.tab.evaluate(() => window.bench.line())
@@ -93,15 +107,15 @@ export async function scriptedLine(she: Phone) {
 }
 
 /** The two take turns, so that both meet the same machine. */
-export async function lineAgainstPlainSave(she: Phone) {
+export async function saveAgainstPlain(she: Phone) {
   await continueInLongestChat(she)
   const plain: number[] = []
-  const line = await median(7, async () => {
+  const save = await median(9, async () => {
     plain.push(await she.tab.evaluate(() => window.bench.plainSave()))
     await rest(CALM_MS)
-    return timeLine(she)
+    return she.tab.evaluate(() => window.bench.saveAfterALine())
   })
-  return (line / middleOf(plain)) * 100
+  return (save / middleOf(plain)) * 100
 }
 
 const timeCheckpoint = (she: Phone) => she.tab.evaluate(() => window.bench.checkpoint())
@@ -111,11 +125,10 @@ export async function checkpoint(she: Phone) {
   return median(9, () => timeCheckpoint(she))
 }
 
-export const firstCheckpoint = (she: Phone) =>
-  medianOfStarts(she, async () => {
-    await continueGame(she)
-    return timeCheckpoint(she)
-  })
+export async function firstCheckpoint(she: Phone) {
+  await continueGame(she)
+  return timeCheckpoint(she)
+}
 
 export async function tap(she: Phone) {
   await continueAtHome(she)
@@ -132,18 +145,18 @@ export async function longChat(she: Phone) {
   return median(7, () => timeTapAndGoBack(she, LONGEST_CHAT))
 }
 
-export async function wall(she: Phone) {
+export async function climbingLikes(she: Phone) {
   await continueAtHome(she)
-  await she.tap(/^校园墙/)
+  await she.tap(WALL)
   await rest(3000)
   return median(9, () => longestTask(she, () => she.tab.evaluate(() => window.bench.letLikesClimb())))
 }
 
-export const widestTab = (she: Phone) =>
-  medianOfStarts(she, async () => {
-    await she.tap('再一次抉择')
-    return timeTap(she, WIDEST_TAB)
-  })
+export async function widestTab(she: Phone) {
+  await rest(LOOKS_AT_THE_MENU_MS)
+  await she.tap('再一次抉择')
+  return timeTap(she, WIDEST_TAB)
+}
 
 export async function draggingTheMap(she: Phone) {
   await she.tap('再一次抉择')

@@ -45,12 +45,11 @@ async function timed(step: () => unknown): Promise<number> {
   return performance.now() - start
 }
 
-async function lineDrawnAndSaved() {
+async function lineDrawn() {
   say(1)
   // The redraw is a microtask that was queued before this one.
   await Promise.resolve()
   document.body.getBoundingClientRect()
-  saveNow()
 }
 
 /** The whole game is written out and packed, once, for its two places in the store. */
@@ -67,7 +66,8 @@ const bench = {
   returnToTitle,
   openLongestChat: () => turnTo(at('chat', longestChat())),
   fillLongestChat: (messages: number) => say(messages - lengthOf(longestChat())),
-  line: () => timed(lineDrawnAndSaved),
+  line: () => timed(() => lineDrawn().then(saveNow)),
+  saveAfterALine: () => lineDrawn().then(() => timed(saveNow)),
   plainSave: () => timed(saveThePlainWay),
   letLikesClimb() {
     for (const post of state.forumPosts.slice(-CLIMBING_POSTS)) growWallLikes(post, 7, Number.POSITIVE_INFINITY)

@@ -1,8 +1,7 @@
 /** Ways to time a page from outside, which know nothing of the game. */
 import { setTimeout as rest } from 'node:timers/promises'
 import type { openInBrowser, Target } from '../test/player'
-import { FINGER_RESTS_MS } from '../test/player/chromium'
-import type { PageWindow } from '../test/player/page'
+import { type ChromiumWindow, FINGER_RESTS_MS } from '../test/player/chromium'
 
 export type Phone = Awaited<ReturnType<typeof openInBrowser>>
 
@@ -35,7 +34,7 @@ export async function timeTap(she: Phone, name: Target, until: 'frame' | 'pictur
     async function drawnAfter({ timeStamp }: Event) {
       do await frame()
       while (until === 'pictures' && [...document.images].some(isAwaited))
-      return performance.now() - timeStamp
+      return new Event('').timeStamp - timeStamp
     }
     return {
       drawn: new Promise<number>((resolve) =>
@@ -44,7 +43,11 @@ export async function timeTap(she: Phone, name: Target, until: 'frame' | 'pictur
     }
   }, until)
   // Not `she.tap`, which goes on to copy the store out of the page while the watch may still run.
-  const control = await she.tab.evaluateHandle((name) => (window as PageWindow).senses.find(name) as Element, name)
+  const control = await she.tab.evaluateHandle((name) => {
+    const { restFinger, senses } = window as ChromiumWindow
+    restFinger()
+    return senses.find(name) as Element
+  }, name)
   await control.click({ delay: FINGER_RESTS_MS })
   return watch.evaluate(({ drawn }) => drawn)
 }
@@ -65,6 +68,20 @@ export async function longestTask(she: Phone, during: () => Promise<unknown>): P
   return watch.evaluate(({ longest, timer }) => {
     window.clearInterval(timer)
     return longest
+  })
+}
+
+/** Runs in the page. The browser keeps a list of the tasks that took it 50 ms or longer. */
+export function longestTaskSinceTheFirstPaint(): Promise<number> {
+  const [paint] = performance.getEntriesByName('first-contentful-paint')
+  return new Promise((resolve) => {
+    const since = paint?.startTime ?? Number.NaN
+    const watch = new PerformanceObserver((list) => {
+      const later = list.getEntries().filter(({ startTime }) => startTime > since)
+      resolve(Math.max(0, ...later.map(({ duration }) => duration)))
+    })
+    watch.observe({ type: 'longtask', buffered: true })
+    setTimeout(() => resolve(0), 100)
   })
 }
 

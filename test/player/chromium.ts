@@ -188,7 +188,10 @@ function equipment({ store, time, prepare }: ChromiumOptions): string {
     window.sent = new Map()
     // A person looks before she touches anything. Here her finger rests without costing time.
     let rests = 0
-    Object.defineProperty(Event.prototype, 'timeStamp', { get: () => Date.now() + rests })
+    const dated = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp').get
+    Object.defineProperty(Event.prototype, 'timeStamp', {
+      get() { return rests + ${time === 'real' ? 'dated.call(this)' : 'Date.now()'} },
+    })
     window.restFinger = () => { rests += 1000 }
     window.finishAnimations = ${finishAnimations}
     const time = (${time === 'real' ? realTime : leapingTime})(window, breathe)
