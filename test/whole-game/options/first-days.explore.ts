@@ -22,7 +22,7 @@ exploreEveryOption({
   mainRoad: () => storeAtMorning(2),
   detours: {
     'to the endings that no option leads to': toThe('014', '018'),
-    'buying nothing': from([label, '物资中心开启'], /^物资中心/, goHome),
+    'buying nothing': from([label, '物资中心开启'], /^物资中心/, '水房没水了', goHome, { until: '还不睡' }),
     'hiding her noodles': from([label, '回应林晴食物询问'], '有所隐瞒'),
     'asking 温宁 only about her floor': from(
       [label, '自由行动选择'],
