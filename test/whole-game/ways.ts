@@ -231,7 +231,7 @@ export const WAYS: Way[] = [
     from: [DAYS_0_AND_1, '回复林晴的提醒'],
     steps: [
       ...['嗯嗯，谢谢你提醒我', '校园墙，有新内容', '校园墙置顶的事情说的是真的', '回复小咪脆角'],
-      ...[{ field: '回复内容', text: '你在哪' }, /^回复$/, ...SUMMONED],
+      ...[{ field: '回复内容', text: '你在哪' }, /^发布$/, ...SUMMONED],
     ],
   },
   { to: '001', from: [DAYS_0_AND_1, '陈妍邀请前往超市'], steps: startingWith('好呀，刚好我也去买点东西', SUPERMARKET) },
