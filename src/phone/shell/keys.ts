@@ -6,7 +6,9 @@ import { device, playing, saveNow } from '../session'
 import { dismissSheet, sheet } from '../sheets'
 
 export function pressEscape() {
-  if (!playing || director.interlude()) return
+  // Outside the story it is a back key that never leaves the game.
+  if (!playing) return sheet ? pressBack() : coverInSight()?.back?.()
+  if (director.interlude()) return
   if (sheet) return dismissSheet()
   if (isHeld() || coverInSight()) return
   if (route().view === 'chat' || device.escapesStepwise) goBack()
