@@ -29,9 +29,10 @@ async function swipe({ tab }: Awaited<ReturnType<typeof openInBrowser>>, strokes
 
 const locked = (she: Player) => she.inPage(({ document }) => document.querySelectorAll('.canvas .locked').length)
 
-test('the map shows what she has reached and one locked step more, and leads to her ending and back', async () => {
+test('after a death the map stands at what she has reached, one locked step more, and the way to her ending', async () => {
   const she = await newPlayer()
-  await walk(she, [...SUPERMARKET, '返回主页', '返回游戏主页', '再一次抉择'])
+  await walk(she, ['设置', '游戏主页', '再一次抉择', '第二日', '返回主页', '继续上次游戏'])
+  await walk(she, [...SUPERMARKET, '返回主页', '再一次抉择'])
   expect([await reached(she), await locked(she)]).toEqual([['day0-supermarket', 'supermarket-yes', 'death-001'], 1])
   await walk(she, ['被请离 · 结局001', { until: '我在408等了你很久' }, '返回再一次抉择', '第二日'])
   expect([await reached(she), await locked(she)]).toEqual([[], 1])
@@ -113,7 +114,7 @@ test('a finger drags the map without opening a card, two zoom it, and a tab stay
       const { x, y, width } = document.querySelector('.node')?.getBoundingClientRect() ?? new DOMRect()
       return { x: Math.round(x), y: Math.round(y), width: Math.round(width) }
     })
-  await she.tap('再一次抉择')
+  await walk(she, ['再一次抉择', '回到起点'])
   const start = await firstCard()
   const [x, y] = [start.x + 40, start.y + 30]
 
@@ -133,6 +134,26 @@ test('a finger drags the map without opening a card, two zoom it, and a tab stay
   expect(await she.barriers()).toEqual([])
   await walk(she, ['陈妍邀请前往超市'])
   expect(await she.text()).toContain('我等会没空诶')
+})
+
+test('the map opens at her last card, and then keeps her place', async () => {
+  const she = await openInBrowser({ store: await storeAtMorning(2), viewport: { width: 360, height: 640 } })
+  const inSight = () =>
+    she.inPage(({ document }) => {
+      const { right, bottom } = document.querySelector('.viewport')?.getBoundingClientRect() ?? new DOMRect()
+      const isWhole = (card: DOMRect) => card.left >= 0 && card.right <= right && card.top >= 0 && card.bottom <= bottom
+      return [...document.querySelectorAll<HTMLElement>('button.node')]
+        .filter((card) => isWhole(card.getBoundingClientRect()))
+        .map(({ dataset }) => dataset.node)
+    })
+  await she.tap('再一次抉择')
+  expect(await inSight()).toEqual(['day2-start'])
+  await she.tap('第零日 + 第一日')
+  await she.tap(/第一日 · 清晨$/)
+  expect(await inSight(), 'where a section begins').toEqual(['day1-jiangxiao-warning'])
+  await she.press('Escape')
+  await she.tap('再一次抉择')
+  expect(await inSight()).toEqual(['day1-jiangxiao-warning'])
 })
 
 test('with everything reached, no answer is written across a card', async () => {

@@ -4,7 +4,7 @@ import { Button } from '../../phone/pieces/button'
 import { Dialog } from '../../phone/pieces/dialog'
 import { state } from '../../phone/session'
 import { ENDINGS, type EndingId } from '../../story/endings/table.script'
-import { showOutside, showTitleMenu } from '../../story/title/outside'
+import { askedToChooseAgain, showOutside, showTitleMenu } from '../../story/title/outside'
 import { Face } from './card'
 import { openDetail } from './gallery'
 import { acknowledge, readEndings, unlock } from './record'
@@ -33,10 +33,18 @@ export function announceANewEnding() {
     page()
   }
   const [look, back] = [leaveFor(() => openDetail(id)), leaveFor(showTitleMenu)]
-  showOutside(() => ({ key: 'new-ending', view: <NewEnding id={id} look={look} back={back} />, back }))
+  const chooseAgain = leaveFor(askedToChooseAgain.tell)
+  showOutside(() => ({ key: 'new-ending', view: <NewEnding {...{ id, look, chooseAgain, back }} />, back }))
 }
 
-function NewEnding({ id, look, back }: { id: EndingId; look(): void; back(): void }) {
+interface Props {
+  id: EndingId
+  look(): void
+  chooseAgain(): void
+  back(): void
+}
+
+function NewEnding({ id, look, chooseAgain, back }: Props) {
   return (
     <Dialog class="page outside new-ending" label="新结局已收录">
       <div class="scroll">
@@ -52,6 +60,9 @@ function NewEnding({ id, look, back }: { id: EndingId; look(): void; back(): voi
       <footer>
         <Button confirms onClick={look}>
           查看结局
+        </Button>
+        <Button quiet confirms onClick={chooseAgain}>
+          再一次抉择
         </Button>
         <Button quiet confirms onClick={back}>
           返回游戏主页

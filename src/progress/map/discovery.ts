@@ -1,12 +1,14 @@
 /** What she has reached in any game: the marks that the map keeps, her checkpoints and her endings. */
 import type { GameState } from '../../phone/records'
 import { ChoiceNodeStorage } from '../../runtime/archive'
+import type { ChoiceNodeRecord } from '../../story/checkpoints'
 import { completed, continuableGame, gameAtCheckpoint } from '../../story/saving'
 import { readEndings } from '../endings/record'
 import { lasting } from '../lasting'
 import { endingOf, type WorldlineNode } from './graph'
 import { marksOf } from './marks'
 import { completeTheArchive } from './older-records'
+import { TABS } from './tabs'
 
 /** Checkpoints from before there was a map are looked through once; all later ones were marked as they were played. */
 const LOOKED_BACK = 'checkpoints-scanned'
@@ -40,6 +42,17 @@ function marksOfStored(read: () => GameState): string[] {
   } catch {
     return []
   }
+}
+
+/** The one to which she has come last, in any game. */
+export function lastCardReached() {
+  const stored = new Set(ChoiceNodeStorage.ids())
+  const cards = TABS.flatMap((tab) =>
+    tab.nodes
+      .filter(({ kind, id }) => kind === 'story' && stored.has(id))
+      .map(({ id }) => ({ tab, id, reachedAt: ChoiceNodeStorage.details<ChoiceNodeRecord>(id)?.reachedAt ?? 0 })),
+  )
+  return cards.sort((a, b) => a.reachedAt - b.reachedAt).pop()
 }
 
 export function reachedSoFar() {

@@ -11,24 +11,41 @@ import { showOutside, showTitleMenu } from '../../story/title/outside'
 import { openDetail } from '../endings/gallery'
 import { Canvas } from './canvas'
 import { Directory, sectionAtTheEdge } from './directory'
-import { lookBack, reachedSoFar, rememberBranches } from './discovery'
+import { lastCardReached, lookBack, reachedSoFar, rememberBranches } from './discovery'
 import { endingOf, visibleGraph, type WorldlineGraph, type WorldlineNode } from './graph'
 import { offerInstead, standInsOn } from './older-records'
 import { type Steering, steer, type Transform, ZOOM } from './steering'
 import { TABS } from './tabs'
 import './map.css'
 
+const USUAL_SCALE = 0.82
+
 let selected: WorldlineGraph = TABS[0]
 /** Where she has left each tab. */
 const positions = new Map<WorldlineGraph, Transform>()
+let keepsHerPlace = false
 
 export function openMap() {
   lookBack()
   rememberBranches(state)
-  showMap()
+  showMap(keepsHerPlace ? undefined : turnToHerLastCard())
+  keepsHerPlace = true
 }
 
-/** `focus` is the card of the ending from whose page she returns. */
+/** After a death she wants to try again. */
+export function forgetHerPlace() {
+  keepsHerPlace = false
+}
+
+function turnToHerLastCard(): string | undefined {
+  const last = lastCardReached()
+  if (!last) return
+  selected = last.tab
+  positions.delete(selected)
+  return last.id
+}
+
+/** `focus` is a card: her last, or that of the ending from whose page she returns. */
 const showMap = (focus?: string) =>
   showOutside(() => ({ key: 'nodes', manner: 'cut', view: <MapPage focus={focus} />, back: showTitleMenu }))
 
@@ -69,7 +86,7 @@ function Day({ tab, focus }: { tab: WorldlineGraph; focus?: string }) {
   const [current, setCurrent] = useState(0)
   const viewport = useRef<HTMLElement>(null)
   const steering = useRef<Steering>(null)
-  const reset = () => steering.current?.show({ x: 0, y: graph.focusY }, { left: 18, scale: 0.82 })
+  const reset = () => steering.current?.show({ x: 0, y: graph.focusY }, { left: 18, scale: USUAL_SCALE })
 
   useLayoutEffect(() => {
     if (!viewport.current) return
@@ -79,7 +96,9 @@ function Day({ tab, focus }: { tab: WorldlineGraph; focus?: string }) {
       setCurrent(sectionAtTheEdge(graph, transform))
     })
     viewport.current.querySelector<HTMLElement>(`[data-node="${focus}"]`)?.focus({ preventScroll: true })
+    const card = graph.nodes.find(({ id }) => id === focus)
     if (left) steering.current.apply(left)
+    else if (card) steering.current.show(card, { scale: USUAL_SCALE })
     else reset()
   }, [])
 
