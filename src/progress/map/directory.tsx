@@ -1,7 +1,11 @@
 /** The strip of a tab's sections. It marks where she is, and takes her to any of them. */
 import { useLayoutEffect, useRef } from 'preact/hooks'
+import { sum } from '../../runtime/numbers'
 import { isCard, type Section, type VisibleGraph } from './graph'
 import type { Point, Transform } from './steering'
+
+/** What may lie between the edge and a card that is still in sight. */
+const LEAD = 100
 
 interface Props {
   graph: VisibleGraph
@@ -45,12 +49,15 @@ export function Directory({ graph, current, show }: Props) {
   )
 }
 
-/** At the height of the section's first column of cards. */
-function startOf({ x, y }: Section, { nodes, focusY }: VisibleGraph) {
-  const cards = nodes.filter((node) => isCard(node) && node.x >= x)
-  const first = Math.min(...cards.map((card) => card.x))
-  const column = cards.filter((card) => card.x === first)
-  return { x, y: y ?? (column.length > 0 ? column.reduce((sum, card) => sum + card.y, 0) / column.length : focusY) }
+/** Where several cards stand above each other, the one nearest to their middle. */
+function startOf(section: Section, { nodes }: VisibleGraph): Point {
+  const within = nodes.filter(({ x }) => x >= section.x)
+  const cards = within.some(isCard) ? within.filter(isCard) : within
+  const first = Math.min(...cards.map(({ x }) => x))
+  const column = cards.filter(({ x }) => x === first).map(({ y }) => y)
+  const middle = sum(column) / column.length
+  const [y = middle] = column.sort((a, b) => Math.abs(a - middle) - Math.abs(b - middle))
+  return { x: Math.max(section.x, first - LEAD), y }
 }
 
 export function sectionAtTheEdge({ sections }: VisibleGraph, { x, scale }: Transform): number {

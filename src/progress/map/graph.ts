@@ -34,7 +34,6 @@ export interface WorldlineNode extends Extras {
 export interface Section {
   label: string
   x: number
-  y?: number
 }
 
 export interface WorldlineGraph {
@@ -73,5 +72,6 @@ export function visibleGraph(graph: WorldlineGraph, unlocked: (node: WorldlineNo
     return next.has(id) || !followers.has(id) ? [{ kind: 'hidden', id, title: '尚未解锁', x, y, leadsTo: [] }] : []
   })
   const width = Math.max(1000, ...nodes.map(({ x }) => x + CARD.width + 100))
-  return { ...graph, nodes, width, sections: graph.sections.filter(({ x }) => x < width - 100) }
+  const sections = graph.sections.filter((section) => nodes.some(({ x }) => x >= section.x))
+  return { ...graph, nodes, width, sections }
 }

@@ -122,7 +122,10 @@ export function steer(viewport: HTMLElement, moved: (transform: Transform) => vo
   viewport.addEventListener('click', (event) => dragged && event.detail > 0 && event.stopPropagation(), true)
   viewport.addEventListener('wheel', (event) => {
     event.preventDefault()
-    zoom(event.deltaY < 0 ? 1.12 : 0.89, pointOf(event))
+    const { deltaX, deltaY } = event
+    // Two fingers that swipe sideways on a trackpad.
+    if (Math.abs(deltaX) > Math.abs(deltaY)) pan({ x: -deltaX, y: -deltaY })
+    else zoom(deltaY < 0 ? 1.12 : 0.89, pointOf(event))
   })
   viewport.addEventListener('keydown', press)
   viewport.addEventListener('focusin', bringIntoSight)

@@ -105,10 +105,10 @@ export const DAY_TWO: WorldlineGraph = {
   sections: [
     { label: '第二日', x: 72 },
     { label: '第二日 · 群聊与私聊', x: 332 },
-    { label: '林晴被针扎到', x: 4192, y: 764 },
+    { label: '林晴被针扎到', x: 4192 },
     { label: '外出取件', x: 5776 },
     { label: '领取物资与返程', x: 7280 },
-    { label: '把求助的事情告诉林晴', x: 9160, y: 732 },
+    { label: '把求助的事情告诉林晴', x: 9160 },
   ],
   independentMerges: true,
   height: 1304,
