@@ -109,8 +109,8 @@ test('the map of an older archive offers the earliest checkpoint of a day, and m
   const ids = ['day1-report-results-issued', 'day3-probe-pressure', 'day3-anonymous-review', 'epilogue023-discharge']
   const records = await Promise.all(ids.map(async (id) => [id, { checkpoint: await olderGameAt(id) }]))
   const she = await openGame({ store: storeOf(undefined, { '-choice-nodes': Object.fromEntries(records) }) })
-  await she.tap('再一次抉择')
-  expect(await names(she)).toContain('温出局')
+  await walk(she, ['再一次抉择', '第零日 + 第一日'])
+  expect(await names(she)).toContain('温宁被投出')
   await she.tap('第二日')
   expect(await she.inPage(({ document }) => document.body.innerHTML)).toContain('已到达 · 无开场快照')
   await walk(she, ['第三日', '第三日开始', reads('最早的读档点「匿名答卷评审」'), '进入此读档点'])

@@ -1,6 +1,6 @@
 /** Moments at which the story offers no choice of its own, and to which the map leads back all the same. */
 import { HG_ID } from '../../cast/chats'
-import { PEOPLE } from '../../cast/people'
+import { PEOPLE, type PersonId } from '../../cast/people'
 import type { GameState } from '../../phone/records'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
@@ -11,9 +11,9 @@ interface Moment extends Checkpoint {
   stands(game: GameState): unknown
 }
 
-const votedOut = (target: string, title: string): Moment => ({
+const votedOut = (target: PersonId): Moment => ({
   id: `tree-result-${target}`,
-  title,
+  title: `${PEOPLE[target].name}被投出`,
   stands: ({ story: { dayOneReport: report }, game }) =>
     report?.publicationComplete &&
     !report.homeReturned &&
@@ -45,10 +45,10 @@ const MOMENTS: Moment[] = [
     route: at('chat', HG_ID),
     stands: ({ story }) => story.eveningAnomaly?.phase === 'post',
   },
-  votedOut('songjia', '宋出局'),
-  votedOut('zhao', '赵出局'),
-  votedOut('wen', '温出局'),
-  votedOut('cheng', '程出局'),
+  votedOut('songjia'),
+  votedOut('zhao'),
+  votedOut('wen'),
+  votedOut('cheng'),
   {
     id: 'tree-day2-linAfterWhen',
     title: '为什么把泡面分给我',
