@@ -149,7 +149,7 @@ export const OUTCOMES = {
     },
   },
   d2publicZhou: {
-    text: '周茉在群里证实江晓是档案员。你推测江晓错把孟舒当成了普通生，孟舒否认，目前没有证据。',
+    text: '周茉在群里证实江晓是档案员。你推测江晓错把孟舒当成了普通生，孟舒称自己并不知道，目前没有证据。',
     does: suspicion('day2-midday-zhou', { mengshu: 40, me: -30 }),
   },
   d2publicYelin: {
