@@ -11,6 +11,9 @@ const FINGER_RESTS_MS = 550
 /** A touch that comes sooner after a change was meant for what lay there before. */
 const SHE_NOTICES_MS = 300
 
+/** A finger that taps on wanders less. One that went further was led there by her eyes. */
+const FINGER_WANDERS_PX = 64
+
 /** Whatever comes later after a touch than its own click was not pressed by hand. */
 const CLICK_FOLLOWS_MS = 100
 
@@ -62,10 +65,16 @@ const touchTime = () => new Event('').timeStamp
 
 function begin({ target, timeStamp: from }: Event, place?: Touch['place']) {
   const found = controlAt(target)
-  if (!touch || from - touch.until >= FINGER_RESTS_MS) listensSince = from - SHE_NOTICES_MS
+  if (!touch || from - touch.until >= FINGER_RESTS_MS || isAimed(place)) listensSince = from - SHE_NOTICES_MS
   touchBefore = touch
   touch = { from, until: from, place, found, meaning: meaningOf(found), pressed: found?.getAttribute('aria-pressed') }
 }
+
+/** Two thumbs can also tap on in turns: it is far from both last touches. */
+const isAimed = (place: Touch['place']) => place !== undefined && isFar(place, touch) && isFar(place, touchBefore)
+
+const isFar = ([x, y]: [number, number], earlier?: Touch) =>
+  !earlier?.place || Math.hypot(x - earlier.place[0], y - earlier.place[1]) > FINGER_WANDERS_PX
 
 function end({ timeStamp }: Event) {
   if (touch) touch.until = timeStamp
