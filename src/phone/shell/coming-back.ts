@@ -11,7 +11,9 @@ export function comeBack() {
   const visit = thisVisit()
   const list = document.querySelector<HTMLElement>('#screen .scroll')
   returnTo(list, visit.place)
-  findAgain(visit.control)?.focus({ preventScroll: true })
+  // New lines would soon push it out of her sight, where a chat follows them.
+  const staysInSight = visit.place || list?.dataset.begins !== 'end'
+  if (staysInSight) findAgain(visit.control)?.focus({ preventScroll: true })
   return () => {
     visit.place = placeLeft(list)
     visit.control = controlInUse()
