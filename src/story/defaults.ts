@@ -22,7 +22,7 @@ function mendedList(value: unknown, fallback: unknown[]): unknown[] {
 }
 
 /** A default of null admits any. */
-const fits = (value: unknown, fallback: unknown) =>
+export const fits = (value: unknown, fallback: unknown) =>
   fallback === null ? value !== undefined : kindOf(value) === kindOf(fallback)
 
-export const kindOf = (value: unknown) => Object.prototype.toString.call(value)
+const kindOf = (value: unknown) => Object.prototype.toString.call(value)

@@ -2,18 +2,14 @@
  * A stored game in which something is damaged goes on where it stood. Whatever it has lost comes back from its last
  * checkpoint, which is an older copy of the same game.
  */
-import { CAMPUS_CONFIG } from '../phone/config'
 import type { GameState } from '../phone/records'
 import { state } from '../phone/session'
 import { ChoiceNodeStorage } from '../runtime/archive'
 import { type Fields, fieldsOf, isRecord, listFrom } from '../runtime/json'
 import { contain } from '../runtime/trouble'
 import type { ChoiceNodeRecord } from './checkpoints'
-import { kindOf, withDefaults } from './defaults'
+import { fits, withDefaults } from './defaults'
 import { isOnThisPhone, ownerOf, recordOf, type Segment, segments } from './segment'
-
-const { contacts, forumPosts } = CAMPUS_CONFIG
-const FIRST_LISTS = { contacts, forumPosts }
 
 const RECORDS = ['story', 'game', 'messages', 'profile'] as const
 const LISTS = ['contacts', 'forumPosts'] as const
@@ -27,21 +23,21 @@ const POST = { id: '', author: '', name: '', category: '', title: '', body: '', 
 const DATE = /^\d{4}-\d\d-\d\d$/
 const TIME = /^\d\d:\d\d$/
 
-/** Repairs in place what the defaults of a new game would set back to its first evening. */
-export function mend(stored: unknown) {
+/** Repairs in place what the defaults of a `fresh` game would set back to its first evening. */
+export function mend(stored: unknown, fresh: GameState) {
   if (!isRecord(stored) || !(stored.story || stored.game)) return
   if (hasBegun(stored)) Object.assign(fieldsOf(stored.story), { started: true })
-  if (!isWhole(stored)) takeBack(stored, { ...FIRST_LISTS, ...lastCheckpoint(stored) })
+  if (!isWhole(stored, fresh)) takeBack(stored, fresh, fieldsOf(lastCheckpoint(stored)))
   for (const message of Object.values(fieldsOf(stored.messages)).flatMap(recordsIn)) withDefaults(message, MESSAGE)
   for (const post of recordsIn(stored.forumPosts)) withDefaults(post, POST)
   mendThreads(stored.story)
   standAt(fieldsOf(fieldsOf(stored.timeline).position), stored)
 }
 
-const isWhole = (game: Fields) =>
+const isWhole = (game: Fields, fresh: GameState) =>
   RECORDS.every((part) => isRecord(game[part])) &&
   LISTS.every((part) => listFrom(game[part], [null]).every(isRecord)) &&
-  isStory(game.story) &&
+  has(fresh.story)(game.story) &&
   has(PROFILE)(game.profile) &&
   recordsIn(game.contacts).every(has(CONTACT))
 
@@ -50,14 +46,16 @@ const isStory = (story: unknown) => isRecord(story) && ('started' in story || 'v
 const hasBegun = (game: Fields) =>
   isRecord(game.story) && segments.some((one) => one.starts && isRecord(recordOf(one, game as unknown as GameState)))
 
-function takeBack(game: Fields, before: Fields) {
+function takeBack(game: Fields, fresh: GameState, before: Fields) {
   if (!isStory(game.story)) return Object.assign(game, before.story ? before : { story: { started: true } })
+  const story = Object.entries(fieldsOf(before.story)).filter(([key]) => key in fresh.story)
+  withDefaults(fieldsOf(game.story), Object.fromEntries(story))
   for (const part of RECORDS) if (!isRecord(game[part])) game[part] = before[part]
   if (!has(PROFILE)(game.profile)) game.profile = before.profile
   for (const part of LISTS) {
-    const [known, older] = [recordsIn(game[part]), recordsIn(before[part])]
+    const [known, older] = [recordsIn(game[part]), recordsIn(before[part] ?? fresh[part])]
     const missing = older.filter(({ id }) => !known.some((one) => one.id === id))
-    if (game[part] || before[part]) game[part] = [...known, ...missing]
+    game[part] = [...known, ...missing]
   }
   for (const contact of recordsIn(game.contacts)) {
     const older = recordsIn(before.contacts).find(({ id }) => id === contact.id)
@@ -85,7 +83,7 @@ function standAt({ date, time, day }: Fields, stored: Fields) {
 const recordsIn = (value: unknown) => listFrom(value).filter(isRecord)
 
 const has = (fields: object) => (record: unknown) =>
-  isRecord(record) && Object.entries(fields).every(([key, value]) => kindOf(record[key]) === kindOf(value))
+  isRecord(record) && Object.entries(fields).every(([key, fallback]) => fits(record[key], fallback))
 
 function lastCheckpoint({ timeline }: { timeline?: unknown }): GameState | undefined {
   const { runId } = fieldsOf(timeline)

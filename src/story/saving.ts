@@ -47,7 +47,7 @@ export const savedGame = (): GameState => completed(gameIn(GameStorage.getItem(s
 
 function gameIn(text: string) {
   const game = JSON.parse(text)
-  mend(game)
+  mend(game, freshGame())
   return game
 }
 

@@ -53,6 +53,10 @@ export const helpGroup = segment('helpGroup', {
     choice: null,
   },
   plays: [chat],
+  /** Without its chat she would wait for ever to be let in. */
+  restored(group) {
+    group.joined = contactOf(HG_ID) !== undefined
+  },
   composer: ({ phase }, id) => (id === HG_ID && phase !== 'done' ? { placeholder: '查看群消息…' } : undefined),
   awaits: ({ phase }) => (phase === 'friend' ? at('hg-friend') : undefined),
   notice,

@@ -26,7 +26,7 @@ const MORNING = { begins: '06:00', health: -30, spirit: -10 }
 const FREE_ACTION_SPIRIT = { cost: 5, rest: 20, needed: 20 }
 export const SLEEP = 'd2sleep'
 
-export const vitalOf = (game: Game, vital: Vital) => game[vital] ?? FULL
+export const vitalOf = (game: Game, vital: Vital) => (Number.isFinite(game[vital]) ? Number(game[vital]) : FULL)
 
 export const isStarving = (game: Game) => vitalOf(game, 'health') < LEAST_HEALTH
 
@@ -50,7 +50,7 @@ export function changeVital(game: Game, vital: Vital, change: number) {
 export function settleMornings(game: Game, { date, time }: Pick<System, 'date' | 'time'>) {
   const latest = dayNumber(date) - (time < MORNING.begins ? 1 : 0)
   for (let day = 1; day <= latest; day++) {
-    if (game.survivalDays?.[day]) continue
+    if (game.survivalDays?.[day] ?? game.dailyVitalChanges?.[day]) continue
     const health = changeVital(game, 'health', MORNING.health)
     const spirit = changeVital(game, 'spirit', day === 1 ? 0 : MORNING.spirit)
     game.dailyVitalChanges = { ...game.dailyVitalChanges, [day]: { health, spirit } }
