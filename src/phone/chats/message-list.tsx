@@ -1,6 +1,6 @@
 /** The messages of a chat. The list stays where she left it, and follows new lines only when she is at its end. */
 import { createRef, type VNode } from 'preact'
-import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
+import { useEffect, useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import type { PersonId } from '../../cast/people'
 import { departedPeople } from '../departed'
 import { director } from '../director'
@@ -65,6 +65,13 @@ export function MessageList({ contact, listEnd, typing }: Props) {
   }, [drawnFrom])
 
   useLayoutEffect(listEnd.keep)
+
+  // The keyboard takes its room from below.
+  useEffect(() => {
+    const room = new ResizeObserver(listEnd.keep)
+    if (list.current) room.observe(list.current)
+    return () => room.disconnect()
+  }, [])
 
   function noteScroll(scroller: HTMLElement) {
     const { scrollTop, scrollHeight } = scroller
