@@ -142,7 +142,7 @@ const WITHOUT_JIANG: Talks<
       5: () => added('day2-yelin', [line('wen', '说不清楚的人，被多问两句也是应该的吧')]),
     },
     ...endsWith('d2publicYelin', [
-      line('yelin', '私下问完不够，还搬到群里来？'),
+      line('yelin', '少来，私下没问够，又搬到群里问'),
       line('yelin', '再说一遍，我跟江晓不熟'),
       line('mengshu', '不熟的话，她为什么偏偏提你呢？'),
       line('yelin', '我哪知道'),

@@ -158,7 +158,7 @@ export const WITHOUT_JIANG: Morning = {
       line('mengshu', '你是想说，这两件事有关系？'),
       line('me', '我想知道你为什么要问'),
       line('mengshu', '是她先来找的我，这个你怎么不问？'),
-      line('mengshu', '不认识的人突然私聊，换你不怕是学生会？'),
+      line('mengshu', '一个不认识的人突然找你私聊，你会信她吗？'),
       line('mengshu', '她说她也找过你，我问你一句，有什么不对？'),
       line('mengshu', '说完了，你是不信，还是没听够？'),
     ],
@@ -170,7 +170,7 @@ export const WITHOUT_JIANG: Morning = {
   publicVerify: {
     rows: [
       line('me', '你是在确认她有没有骗你吗？'),
-      line('mengshu', '不然呢？'),
+      line('mengshu', '不然你觉得呢？'),
       line('mengshu', '她让我小心林晴，还说跟你也讲过，没有吗？'),
       line('mengshu', '这种话，我不该找你对一下？'),
       line('me', '等等，我捋一下'),
