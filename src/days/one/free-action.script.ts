@@ -281,7 +281,7 @@ export const TALKS: Talks<Talk> = {
       line('shen', '一件外套证明不了什么，大家先别急着定谁'),
       line('wen', '我也希望是我看错了'),
       line('zhao', '外套就在柜子里！！上面还有酱油点子，你们来看啊'),
-      line('zhao', '你们谁来看一眼啊'),
+      line('zhao', '来个人闻一下也行啊！！真是酱油！！'),
       system('有人开始往上翻早晨的聊天记录'),
       system('少数成员认为证据不足'),
       system('更多的成员开始怀疑赵诗雨'),

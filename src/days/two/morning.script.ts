@@ -82,7 +82,7 @@ export const WITHOUT_JIANG: Morning = {
       line('shen', '三楼还有谁在，隔着墙应她一声，别开门'),
       line('zhoumo', '对不起'),
       line('zhoumo', '我不发了，我小声一点'),
-      line('yelin', '天天都有人没'),
+      line('yelin', '少来，天天都有人没'),
       line('yelin', '就你室友是室友？'),
       line('yelin', '赵诗雨昨天也没像你这样', WITH_ZHAO),
       line('yelin', '睡一个屋，人没了都不知道，现在哭给谁看'),
