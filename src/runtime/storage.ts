@@ -13,6 +13,8 @@ export { saveKey } from './keys'
 
 interface PendingWrite {
   text: string
+  /** The stored text that it is to replace. */
+  replaces?: string
   error: unknown
   retryAt: number
 }
@@ -47,7 +49,7 @@ export const isPending = (key: string): boolean => pending.has(key)
 
 /** The text last written, even if it still waits. Fails when the stored value cannot be decoded. */
 function getItem(key: string): string | null {
-  const waiting = pending.get(key)
+  const waiting = waitingFor(key)
   if (waiting) return waiting.text
   const form = storedForm(key)
   return form === null ? null : read(key, form).text
@@ -66,7 +68,7 @@ function* readAhead(key: string): Stretches<readonly string[]> {
 function setItem(key: string, value: string | Assembled) {
   refuseAfterFailedStart()
   const { text, parts } = asAssembled(value)
-  const waiting = pending.get(key)
+  const waiting = waitingFor(key)
   if (waiting && now() < waiting.retryAt) {
     waiting.text = text
     throw waiting.error
@@ -99,13 +101,24 @@ function setAside(key: string) {
 }
 
 function retry() {
-  for (const [key, { text }] of pending) {
+  for (const key of [...pending.keys()]) {
+    const waiting = waitingFor(key)
+    if (!waiting) continue
     try {
-      commit(key, { text })
+      commit(key, { text: waiting.text })
     } catch (error) {
-      postpone(key, text, error)
+      postpone(key, waiting.text, error)
     }
   }
+}
+
+/** What another tab has written meanwhile is newer than a text that still waits here. */
+function waitingFor(key: string): PendingWrite | undefined {
+  const waiting = pending.get(key)
+  if (!waiting) return
+  const stored = storedText(key)
+  if (stored === undefined || stored === waiting.replaces) return waiting
+  settle(key)
 }
 
 /** Packs the game's long plain values. It is only ever an attempt to gain room, so it never fails. */
@@ -144,6 +157,13 @@ function storedForm(key: string): string | null {
     if (failureOf(error) === 'security') return null
     throw error
   }
+}
+
+function storedText(key: string): string | undefined {
+  try {
+    const form = storedForm(key)
+    return form === null ? undefined : read(key, form).text
+  } catch {}
 }
 
 function read(key: string, form: string): Packed {
@@ -190,7 +210,7 @@ function readOrSetAside(key: string, form: string): Packed | undefined {
 }
 
 function postpone(key: string, text: string, error: unknown) {
-  pending.set(key, { text, error, retryAt: now() + RETRY_MS })
+  pending.set(key, { text, replaces: storedText(key), error, retryAt: now() + RETRY_MS })
   cancelRetry ??= after(RETRY_MS, () => {
     cancelRetry = undefined
     retry()

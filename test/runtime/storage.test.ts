@@ -22,6 +22,16 @@ describe('the store', () => {
     expect(she.store.get(SAVE)).toBe('second')
   })
 
+  test('drops a save that still waits once another tab has written a newer one', async () => {
+    const { she, GameStorage, save } = await openBare(new Map([[SAVE, '{}'], ballast(10)]))
+    save('a long first one')
+    she.store.set(SAVE, 'newer')
+    she.store.delete('other')
+    expect(GameStorage.getItem(SAVE)).toBe('newer')
+    await she.wait(60_000)
+    expect(she.store.get(SAVE)).toBe('newer')
+  })
+
   test('makes room by packing its own long values, and nobody else’s', async () => {
     const { she, GameStorage, save, told } = await openBare()
     const note = '记'.repeat(5000)
