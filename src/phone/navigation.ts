@@ -109,6 +109,17 @@ export function openAt(target: Route, place: Place) {
   if (sameRoute(route(), target)) thisVisit().place = place
 }
 
+/** Tabs lie side by side: each is as she left it while she goes from one to another. */
+export function openTab(target: Route) {
+  const { visits } = trail()
+  const visit = visitTo(target)
+  open(target)
+  if (!sameRoute(route(), target)) return
+  trail().visits = visits
+  // The keyboard stays on the tab that she has chosen.
+  if (visit) visit.control = undefined
+}
+
 export function openApp(app: View) {
   pages[app]?.launched?.()
   open(at(app))

@@ -71,7 +71,7 @@ test('she finds a line far up, and each page is as she left it when she comes ba
   const she = await inALongChat()
   await she.tap('返回聊天列表')
   await she.type('搜索联系人和消息', '第500句')
-  await she.tap(/第500句/)
+  await walk(she, ['朋友圈', '讯息', /第500句/])
   const found = await place(she)
   expect(found.firstRow).toMatch(/第49\d句/)
 

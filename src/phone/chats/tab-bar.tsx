@@ -1,6 +1,6 @@
 /** The three tabs of the messenger. They stand where the dock otherwise does. */
 import { director } from '../director'
-import { isOpen, leadsOn, open, route } from '../navigation'
+import { isOpen, leadsOn, openTab, route } from '../navigation'
 import type { Glyph } from '../pieces/glyphs'
 import { Icon } from '../pieces/icon'
 import { NewsDot } from '../pieces/tile'
@@ -28,7 +28,7 @@ export const TabBar = () => (
         key={name}
         type="button"
         aria-current={views.includes(route().view) ? 'page' : undefined}
-        onClick={() => open(at(views[0]))}
+        onClick={() => openTab(at(views[0]))}
       >
         <Icon name={icon} />
         {name}
