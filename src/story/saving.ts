@@ -42,8 +42,16 @@ export function freshGame(): GameState {
   return game
 }
 
-/** Fails on a save that can't be read; the start-up then offers its repair. */
-export const savedGame = (): GameState => completed(gameIn(GameStorage.getItem(saveKey()) || '{}'))
+/** Fails when neither the save nor its twin can be read; the start-up then offers their repair. */
+export function savedGame(): GameState {
+  try {
+    return completed(gameIn(GameStorage.getItem(saveKey()) || '{}'))
+  } catch (error) {
+    const twin = continuableGame()
+    if (!twin) throw error
+    return completed(twin)
+  }
+}
 
 function gameIn(text: string) {
   const game = JSON.parse(text)
@@ -72,12 +80,14 @@ function conditionOf(key: string) {
   }
 }
 
-/** The game to go on with, if there is one. */
+/** The game to go on with, if there is one. A full store has no room to put an unreadable text aside. */
 export function continuableGame(): unknown {
-  try {
-    const game = gameIn(GameStorage.getItem(continueKey()) ?? 'null')
-    return game?.story?.started ? game : undefined
-  } catch {}
+  for (const key of [continueKey(), saveKey()]) {
+    try {
+      const game = gameIn(GameStorage.getItem(key) ?? 'null')
+      return game?.story?.started ? game : undefined
+    } catch {}
+  }
 }
 
 /** Fails when there is none under this id, or none that can be read. */

@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import type { GameState, Story } from '../../src/phone/records'
 import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/walkthroughs'
 import { openGame, type Player } from '../player'
+import { STORE_ROOM } from '../player/stand-ins'
 import { stored } from '../progress/legacy'
 import { morningOf } from '../road'
 import { walk } from '../walk'
@@ -40,6 +41,21 @@ test.each(['nerrowin-v1', 'nerrowin-v1-continue'])(
     await she.wait(1000)
     expect(she.store.get(key)).toBe(she.store.get(key === 'nerrowin-v1' ? 'nerrowin-v1-continue' : 'nerrowin-v1'))
     expect(she.store.get(`${key}-unreadable`)).toBe('\u0001QVZ1:5:x')
+  },
+)
+
+test.each(['nerrowin-v1', 'nerrowin-v1-continue'])(
+  'if %s can’t be read and the store is full, the game goes on from its twin all the same',
+  async (key) => {
+    const she = await newPlayer()
+    await walk(she, ROOM_408)
+    await she.reload()
+    she.store.set(key, `\u0001QVZ1:5:${'x'.repeat(9000)}`)
+    const used = [...she.store].reduce((sum, [name, value]) => sum + name.length + value.length, 0)
+    she.store.set('other', 'x'.repeat(STORE_ROOM - used - 1000))
+    await reloadAndContinue(she)
+    expect((await stateOf(she)).story.zero?.choice).toBe('refuse')
+    expect(troubleOf(she)).toEqual(['Trouble in a damaged save'])
   },
 )
 
