@@ -6,7 +6,7 @@ import { openInBrowser } from '../test/player'
 import { buildPage } from '../test/player/build'
 import { gameFolder } from '../test/player/page'
 import { storeWithEverything } from '../test/whole-game/every-way'
-import { boardWithCards, boardWithSlider, type Game, lastEvening, theEnd } from './games'
+import { boardWithCards, boardWithSlider, type Game, lastEvening, lastEveningAtHome, theEnd } from './games'
 import * as measures from './measures'
 import { middleOf, type Phone } from './watches'
 
@@ -56,16 +56,16 @@ const ROWS: [what: string, budget: number, unit: string, measure: () => Promise<
   ['longest task under the title menu', 50, 'ms', atFirst(SHIPPED, [theEnd], measures.underTheMenu)],
   ['first: continuing, with its pictures', 250, 'ms', atFirst(SHIPPED, BOTH_PHONES, measures.continuing)],
   ['first: the slowest of several jumps from the map', 250, 'ms', atFirst(SHIPPED, [theEnd], ...measures.jumps)],
-  ['first: the messenger, with its pictures', 150, 'ms', atFirst(SHIPPED, [lastEvening], measures.messenger)],
-  ['first: the help group, with its pictures', 150, 'ms', atFirst(SHIPPED, [lastEvening], measures.helpGroup)],
-  ['first: the wall, with its pictures', 150, 'ms', atFirst(SHIPPED, [lastEvening], measures.wall)],
+  ['first: the messenger, with its pictures', 150, 'ms', atFirst(SHIPPED, [lastEveningAtHome], measures.messenger)],
+  ['first: the help group, with its pictures', 150, 'ms', atFirst(SHIPPED, [lastEveningAtHome], measures.helpGroup)],
+  ['first: the wall, with its pictures', 150, 'ms', atFirst(SHIPPED, [lastEveningAtHome], measures.wall)],
   ['first: the widest tab of the map', 300, 'ms', atFirst(SHIPPED, [theEnd], measures.widestTab)],
   ['first: storing a checkpoint', 100, 'ms', atFirst(TIMED, BOTH_PHONES, measures.firstCheckpoint)],
   ['storing a later one', 100, 'ms', on(TIMED, BOTH_PHONES, measures.checkpoint)],
   ['one scripted line: change, redraw, save', 50, 'ms', on(TIMED, BOTH_PHONES, measures.scriptedLine)],
   ['its save against one written the plain way', 33, '%', on(TIMED, BOTH_PHONES, measures.saveAgainstPlain)],
   ['tap to next frame, the slowest of several apps', 100, 'ms', on(SHIPPED, [lastEvening], measures.tap)],
-  ['a chat of 1,000 messages, opened again', 100, 'ms', on(TIMED, [lastEvening], measures.longChat)],
+  ['a chat of 1,000 messages, opened again', 70, 'ms', on(TIMED, [lastEvening], measures.longChat)],
   ['longest task: the wall, likes climbing', 50, 'ms', on(TIMED, [lastEvening], measures.climbingLikes)],
   ['longest task: dragging the map', 50, 'ms', on(SHIPPED, [theEnd], measures.draggingTheMap)],
   ['longest task: dragging a card on a board', 50, 'ms', on(SHIPPED, [boardWithCards], measures.draggingACard)],

@@ -5,6 +5,7 @@ import { FOURTH_MORNING } from '../test/days/four/walks'
 import { openGame, type Store } from '../test/player'
 import { storeAtMorning, storeAtTheEnd } from '../test/road'
 import { type Step, walk } from '../test/walk'
+import { goHome } from '../test/walks'
 
 export type Game = () => Promise<Store>
 
@@ -28,6 +29,9 @@ export const theEnd: Game = storeAtTheEnd
 
 /** From the end she has gone back by the map, to have the campus phone in her hand. */
 export const lastEvening = played(theEnd, ['再一次抉择', ...TO_THE_LAST_EVENING])
+
+/** The same evening, left on the home screen: no other page has been drawn when she goes on. */
+export const lastEveningAtHome = played(lastEvening, ['继续上次游戏', goHome])
 
 const TO_THE_VOTES = [
   '继续上次游戏',

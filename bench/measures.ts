@@ -83,19 +83,19 @@ export const jumps = JUMPS.map(([tab, card]) => async (she: Phone) => {
 })
 
 export async function messenger(she: Phone) {
-  await continueAtHome(she)
+  await continueGame(she)
   return timeTap(she, MESSENGER, 'pictures')
 }
 
 export async function helpGroup(she: Phone) {
-  await continueAtHome(she)
+  await continueGame(she)
   await she.tap(MESSENGER)
   await rest(CALM_MS)
   return timeTap(she, LONGEST_CHAT, 'pictures')
 }
 
 export async function wall(she: Phone) {
-  await continueAtHome(she)
+  await continueGame(she)
   return timeTap(she, WALL, 'pictures')
 }
 
