@@ -4,6 +4,7 @@ import { nameWithRoom, ownerOfChat, PEOPLE, type PersonId, personOf } from '../c
 import { contactOf } from '../phone/chats/records'
 import type { DepartureCause, DepartureRecord } from '../phone/departed'
 import { persist, state } from '../phone/session'
+import { isRecord } from '../runtime/json'
 import { type Row, system } from '../story/chat/rows'
 import { groupCount, isStranger, recount, setGroupCount } from './help-group'
 import { lowerPopulation } from './population'
@@ -19,7 +20,7 @@ export interface Departure {
 }
 
 export function sendAway(who: PersonId | 'me', { cause, line, group = HG_ID, counted }: Departure) {
-  state.game.departedNpcs ??= {}
+  if (!isRecord(state.game.departedNpcs)) state.game.departedNpcs = {}
   state.game.departedNpcs[who] ??= { date: state.system.date, cause }
   const entry = state.game.departedNpcs[who]
   persist()

@@ -20,6 +20,8 @@ const CONTACT = { id: '', name: '', avatar: '', status: '', preview: '', time: '
 const MESSAGE = { id: '', type: 'text', text: '', time: '' }
 const POST = { id: '', author: '', name: '', category: '', title: '', body: '', time: '', likes: 0 }
 
+const STARTED_ANEW = { story: { started: true } }
+
 const DATE = /^\d{4}-\d\d-\d\d$/
 const TIME = /^\d\d:\d\d$/
 
@@ -36,7 +38,8 @@ export function mend(stored: unknown, fresh: GameState) {
 
 const isWhole = (game: Fields, fresh: GameState) =>
   RECORDS.every((part) => isRecord(game[part])) &&
-  LISTS.every((part) => listFrom(game[part], [null]).every(isRecord)) &&
+  LISTS.every((part) => listFrom(game[part]).every(isRecord) && missing(fresh[part], game[part]).length === 0) &&
+  Object.keys(fresh.messages).every((chat) => chat in fieldsOf(game.messages)) &&
   has(fresh.story)(game.story) &&
   has(PROFILE)(game.profile) &&
   recordsIn(game.contacts).every(has(CONTACT))
@@ -47,16 +50,14 @@ const hasBegun = (game: Fields) =>
   isRecord(game.story) && segments.some((one) => one.starts && isRecord(recordOf(one, game as unknown as GameState)))
 
 function takeBack(game: Fields, fresh: GameState, before: Fields) {
-  if (!isStory(game.story)) return Object.assign(game, before.story ? before : { story: { started: true } })
+  // The first checkpoint comes after some minutes, and a game without a run is older than them all.
+  if (!isStory(game.story)) return Object.assign(game, before.story ? before : game.timeline && STARTED_ANEW)
   const story = Object.entries(fieldsOf(before.story)).filter(([key]) => key in fresh.story)
   withDefaults(fieldsOf(game.story), Object.fromEntries(story))
   for (const part of RECORDS) if (!isRecord(game[part])) game[part] = before[part]
   if (!has(PROFILE)(game.profile)) game.profile = before.profile
-  for (const part of LISTS) {
-    const [known, older] = [recordsIn(game[part]), recordsIn(before[part] ?? fresh[part])]
-    const missing = older.filter(({ id }) => !known.some((one) => one.id === id))
-    game[part] = [...known, ...missing]
-  }
+  game.messages = { ...fieldsOf(before.messages), ...fieldsOf(game.messages) }
+  for (const part of LISTS) game[part] = [...recordsIn(game[part]), ...missing(before[part] ?? fresh[part], game[part])]
   for (const contact of recordsIn(game.contacts)) {
     const older = recordsIn(before.contacts).find(({ id }) => id === contact.id)
     if (!has(CONTACT)(contact)) withDefaults(contact, { ...CONTACT, ...older })
@@ -79,6 +80,10 @@ function standAt({ date, time, day }: Fields, stored: Fields) {
   stored.system = system
   if (isRecord(stored.game) && typeof stored.game.day !== 'number') stored.game.day = day
 }
+
+/** Neither a chat nor a post is ever taken away. */
+const missing = (older: unknown, list: unknown) =>
+  recordsIn(older).filter(({ id }) => !recordsIn(list).some((one) => one.id === id))
 
 const recordsIn = (value: unknown) => listFrom(value).filter(isRecord)
 
