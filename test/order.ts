@@ -1,17 +1,10 @@
 /** The long walks start first, so that none is left running alone at the end. */
 import { BaseSequencer, type TestSpecification } from 'vitest/node'
 
-/** In this order. Those that need a late morning come after those that can begin at once. */
+/** In this order. Those that can begin at once fill the time in which the first walks to the late mornings. */
 const LONG_WALKS = [
-  'whole-game/endings',
-  'days/curious',
-  'progress/map',
-  'whole-game',
-  'days/four/late',
-  'days/two/day',
-  'progress',
-  'days/transcripts',
-  'days/hospital',
+  ...['whole-game/endings', 'days/curious', 'progress/map', 'phone', 'runtime', 'whole-game'],
+  ...['days/transcripts', 'days/three', 'days/four', 'progress', 'days'],
 ]
 
 function placeOf({ moduleId }: TestSpecification): number {
