@@ -116,7 +116,7 @@ test('the evening’s removals and requests wait for her, and drinks are no food
   await walk(she, [...TWO_CONFIDENCES, ...KNITTING])
   await continueWith(she, ({ story, game }) => {
     story.dayTwoFreeAction = { ...SECOND_AFTERNOON, unlocked: true, finished: true }
-    Object.assign(story, { dayTwoPickup: { done: true }, secondDayPickupCommonReady: true })
+    Object.assign(story, { dayTwoPickup: { phase: 'done', done: true }, secondDayPickupCommonReady: true })
     game.inventory = [
       { id: 'a', name: '即饮咖啡', quantity: 1 },
       { id: 'b', name: '面包', quantity: 0 },
