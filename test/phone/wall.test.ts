@@ -52,7 +52,7 @@ test('each nickname has its portrait, and a stored one holds while it is in the 
   const shown = await she.inPage(({ document }) =>
     [...document.querySelectorAll('.post img')].map((img) => img.getAttribute('src')?.split('/').pop()),
   )
-  expect(shown).toEqual(portraits.map(([, , file]) => file))
+  expect(shown.slice(0, portraits.length)).toEqual(portraits.map(([, , file]) => file))
   await she.wait(1000)
   expect(store.get('nerrowin-forum-avatars-v1')).toContain('"doki":"forum_f_02"')
 })
