@@ -79,7 +79,8 @@ export const jumps = JUMPS.map(([tab, card]) => async (she: Phone) => {
   await rest(LOOKS_AT_THE_MENU_MS)
   await she.tap('再一次抉择')
   await she.tap(tab)
-  return timeTap(she, card, 'pictures')
+  await she.tap(card)
+  return timeTap(she, '确认返回', 'pictures')
 })
 
 export async function messenger(she: Phone) {

@@ -1,7 +1,6 @@
 /** Ways to time a page from outside, which know nothing of the game. */
 import { setTimeout as rest } from 'node:timers/promises'
 import type { openInBrowser, Target } from '../test/player'
-import { type ChromiumWindow, FINGER_RESTS_MS } from '../test/player/chromium'
 
 export type Phone = Awaited<ReturnType<typeof openInBrowser>>
 
@@ -43,12 +42,7 @@ export async function timeTap(she: Phone, name: Target, until: 'frame' | 'pictur
     }
   }, until)
   // Not `she.tap`, which goes on to copy the store out of the page while the watch may still run.
-  const control = await she.tab.evaluateHandle((name) => {
-    const { restFinger, senses } = window as ChromiumWindow
-    restFinger()
-    return senses.find(name) as Element
-  }, name)
-  await control.click({ delay: FINGER_RESTS_MS })
+  await she.touch(name)
   return watch.evaluate(({ drawn }) => drawn)
 }
 

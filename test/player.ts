@@ -33,6 +33,8 @@ export async function openInBrowser(options: ChromiumOptions = {}) {
     tab: page.tab,
     /** As `inPage`, without waiting for the page to be drawn afterwards. */
     glance: page.run,
+    /** As `tap`, likewise. */
+    touch: page.click,
     /** What would keep others from using this screen: `expect(await she.barriers()).toEqual([])`. */
     barriers: () => barriersOn(page.tab),
     screenshot: (path: string) => page.tab.screenshot({ path, animations: 'disabled' }),

@@ -123,7 +123,7 @@ export async function overtype({ keyboard }: Tab, text: string) {
   await (text ? keyboard.insertText(text) : keyboard.press('Delete'))
 }
 
-/** Runs in the page. A late store is large, so a value that has been sent before is left out. */
+/** Runs in the page. A late store is large, so a value that the player knows already is left out. */
 async function letTimePass(window: PageWindow, { ms, until }: { ms: number; until?: Until }) {
   const MOST_FRAMES = 300
   const page = window as ChromiumWindow
@@ -177,15 +177,18 @@ function finishAnimations(carrying?: Element) {
 /** The script that runs before the page's own: it fills the store, once, and gives the player her senses and her time. */
 function equipment({ store, time, prepare }: ChromiumOptions): string {
   return `{
+    window.sent = new Map()
     if (!sessionStorage.getItem('store-filled')) {
-      for (const [key, value] of ${JSON.stringify([...(store ?? [])])}) localStorage.setItem(key, value)
+      for (const [key, value] of ${JSON.stringify([...(store ?? [])])}) {
+        localStorage.setItem(key, value)
+        sent.set(key, value)
+      }
       sessionStorage.setItem('store-filled', 'yes')
     }
     const { port1, port2 } = new MessageChannel()
     const breathe = () => new Promise((resolve) => { port1.onmessage = resolve; port2.postMessage(null) })
     window.paint = ((request) => () => new Promise((resolve) => request(resolve)))(requestAnimationFrame)
     addEventListener('beforeunload', () => { window.isLeaving = true })
-    window.sent = new Map()
     // A person looks before she touches anything. Here her finger rests without costing time.
     let rests = 0
     const dated = Object.getOwnPropertyDescriptor(Event.prototype, 'timeStamp').get

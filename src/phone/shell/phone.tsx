@@ -114,5 +114,6 @@ function Screen({ page }: { page: string }) {
 
 /** The system never arrives: by the time it first speaks, its large font has to be there. The title menu has time for it. */
 function loadTheSystemsFont() {
-  document.fonts?.load('1em "Phone Song"', '规').catch(() => {})
+  // A character of each of its parts.
+  document.fonts?.load('1em "Phone Song"', '今宿生规').catch(() => {})
 }

@@ -90,10 +90,11 @@ export function steer(viewport: HTMLElement, moved: (transform: Transform) => vo
 
   /** The browser scrolls to what a screen reader reads; here that is one more way to move the canvas. */
   function takeOverScrolling() {
-    const { scrollLeft, scrollTop } = viewport
-    if (!scrollLeft && !scrollTop) return
-    viewport.scrollTo(0, 0)
-    pan({ x: -scrollLeft, y: -scrollTop })
+    const [x, y] = [canvas.offsetLeft - viewport.scrollLeft, canvas.offsetTop - viewport.scrollTop]
+    // A screen with broken pixels never comes to rest exactly.
+    if (Math.abs(x) < 1 && Math.abs(y) < 1) return
+    viewport.scrollTo(canvas.offsetLeft, canvas.offsetTop)
+    pan({ x, y })
   }
 
   function press(event: KeyboardEvent) {
@@ -129,6 +130,7 @@ export function steer(viewport: HTMLElement, moved: (transform: Transform) => vo
   })
   viewport.addEventListener('keydown', press)
   viewport.addEventListener('focusin', bringIntoSight)
+  viewport.scrollTo(canvas.offsetLeft, canvas.offsetTop)
   viewport.addEventListener('scroll', takeOverScrolling)
 
   return { apply, zoom, show }
