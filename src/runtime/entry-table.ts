@@ -170,9 +170,14 @@ function* addStored(table: EntryTable, entries: unknown[]): Stretches<void> {
   for (const entry of entries) {
     const { length } = table.parts
     append(table, checkEntry(entry, table.entries.length), JSON.stringify(entry))
-    if (table.parts.length > length) yield
+    if (table.parts.length === length) continue
+    layOut(table.parts[length - 1])
+    yield
   }
 }
+
+/** The engine joins a text that grew bit by bit only when it is first looked up, and the first save would wait for that. */
+const layOut = (part?: string) => new Set([part])
 
 function* addTheRest(table: EntryTable, { entries, root }: Fields): Stretches<void> {
   if (!Array.isArray(entries)) throw new Error('Invalid node archive')

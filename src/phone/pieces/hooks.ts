@@ -29,19 +29,28 @@ export const isCovered = (element: Element) => !!element.closest('[aria-hidden="
 
 export const FOCUSABLE = 'button:enabled, input:enabled, textarea:enabled, select:enabled, summary, [tabindex="0"]'
 
+/** Had the focus before something that has just gone, and gets it back when the phone has been drawn: that costs a layout. */
+let waiting: Element | null = null
+
+function giveBackFocus() {
+  if (waiting instanceof HTMLElement && waiting.isConnected && isFocusLost()) waiting.focus({ preventScroll: true })
+  waiting = null
+}
+
 /** Takes the focus into an element, keeps Tab inside it, and gives the focus back when it goes. */
 export function useFocusWithin(box: RefObject<HTMLElement | null>, key: unknown) {
   useLayoutEffect(() => {
     const element = box.current
     if (!element) return
-    const before = document.activeElement
+    const before = waiting ?? document.activeElement
     const first = element.querySelector<HTMLElement>('[data-first-focus]') ?? element.querySelector(FOCUSABLE)
     first?.focus({ preventScroll: true })
     const onKey = (event: KeyboardEvent) => event.key === 'Tab' && !isCovered(element) && wrapFocus(element, event)
     document.addEventListener('keydown', onKey)
     return () => {
       document.removeEventListener('keydown', onKey)
-      if (before instanceof HTMLElement && before.isConnected) before.focus({ preventScroll: true })
+      waiting = before
+      queueMicrotask(giveBackFocus)
     }
   }, [box, key])
 }
