@@ -14,3 +14,13 @@ export function ownStoredValues(): [key: string, stored: string][] {
     .filter((key) => key.startsWith('nerrowin-') || key.startsWith('quillmere-'))
     .map((key) => [key, localStorage.getItem(key) ?? ''])
 }
+
+/** Frees a key from a value that can't be read. The value stays as it is, under a key that is never written again. */
+export function putAside(key: string) {
+  const form = localStorage.getItem(key)
+  if (form === null) return
+  let place = `${key}-unreadable`
+  while ((localStorage.getItem(place) ?? form) !== form) place += '+'
+  localStorage.setItem(place, form)
+  localStorage.removeItem(key)
+}

@@ -5,7 +5,7 @@
  */
 import { after, type Cancel, now, onFlush } from './clock'
 import { type Failure, failureOf, type Notify } from './failure'
-import { ownStoredValues } from './keys'
+import { ownStoredValues, putAside } from './keys'
 import { type Assembled, asAssembled, isPacked, type Packed, pack, unpack, unpackInStretches } from './packing'
 import type { Stretches } from './stretches'
 
@@ -88,15 +88,9 @@ function removeItem(key: string) {
   if (storedForm(key) !== null) localStorage.removeItem(key)
 }
 
-/** Frees a key from a value that can't be read. The value stays as it is, under a key that is never written again. */
 function setAside(key: string) {
   refuseAfterFailedStart()
-  const form = storedForm(key)
-  if (form === null) return
-  let place = `${key}-unreadable`
-  while ((storedForm(place) ?? form) !== form) place += '+'
-  localStorage.setItem(place, form)
-  localStorage.removeItem(key)
+  putAside(key)
   known.delete(key)
 }
 

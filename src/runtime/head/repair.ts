@@ -1,7 +1,7 @@
 /** The repair of the saves, step by step, and the note that it leaves for the page that opens afterwards. */
 import { failureOf } from '../failure'
 import { isRecord } from '../json'
-import { MAIN_SAVE, TEST_SAVE } from '../keys'
+import { MAIN_SAVE, putAside, TEST_SAVE } from '../keys'
 import type { SaveTools } from '../window'
 import { backup, dropStoredBackup, originals } from './backup'
 
@@ -18,6 +18,9 @@ export interface Progress {
 const SAVES = [MAIN_SAVE, `${MAIN_SAVE}-continue`, TEST_SAVE]
 const ROUTE_KEY = 'campus-recovery-route'
 const PROGRESS_KEY = 'campus-recovery-progress'
+
+/** She has been told that no save can be read. The title menu still leads to her checkpoints. */
+let isKnownToBeLost = false
 
 /** Rests at each progress, so that the screen can be drawn. When it fails, the saves are as they were. */
 export function* repair(route: Route, tools: SaveTools | undefined, note: (error: Error) => void): Generator<Progress> {
@@ -41,7 +44,13 @@ export function* repair(route: Route, tools: SaveTools | undefined, note: (error
     yield { step: 1, status, description: '检查原有进度，不会重新开始剧情。' }
   }
   // The game can go on from one alone; the next start puts the other aside.
-  if (saves.size === 0 && failures.length > 0) throw failures[0]
+  if (saves.size === 0 && failures.length > 0) {
+    if (route === 'continue' || !isKnownToBeLost) {
+      isKnownToBeLost = true
+      throw failures[0]
+    }
+    for (const [key] of stored) makingRoom(() => putAside(key))
+  }
 
   yield { step: 2, status: '正在修复存档…' }
   const repaired = new Map<string, string>()
@@ -54,7 +63,7 @@ export function* repair(route: Route, tools: SaveTools | undefined, note: (error
   const written: string[] = []
   try {
     for (const [key, form] of repaired) {
-      writeMakingRoom(key, form)
+      makingRoom(() => localStorage.setItem(key, form))
       written.push(key)
     }
     yield { step: 3, status: '正在重新打开游戏…' }
@@ -81,13 +90,13 @@ export function takeRepairNote(): { route: string | null } | undefined {
   }
 }
 
-function writeMakingRoom(key: string, form: string) {
+function makingRoom(write: () => void) {
   try {
-    localStorage.setItem(key, form)
+    write()
   } catch (error) {
     if (failureOf(error) !== 'quota') throw error
     dropStoredBackup()
-    localStorage.setItem(key, form)
+    write()
   }
 }
 
