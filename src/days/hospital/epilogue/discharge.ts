@@ -2,13 +2,13 @@
 import { contactOf } from '../../../phone/chats/records'
 import { turnTo } from '../../../phone/navigation'
 import { at } from '../../../phone/routes'
-import { phone, state } from '../../../phone/session'
+import { phone } from '../../../phone/session'
 import { chatNotice } from '../../../story/chat/chat-notice'
 import { pacedChat } from '../../../story/chat/paced-chat'
 import { BY_PHASE, runsOut } from '../../../story/cursor'
 import { scene } from '../../../story/scene/scene'
 import { amend, segment } from '../../../story/segment'
-import { hospitalEndingId, hospitalPhone, hospitalPhoneIn, onThePhone } from '../record'
+import { hospitalEndingId, hospitalPhone, onThePhone } from '../record'
 import { AT_THE_DESK, DISCHARGE, type DischargePhase, type DischargeRecord, OUT_OF_HOSPITAL } from './chats.script'
 import { daysPassing, turnsTo } from './desk-calendar'
 import { DISCHARGE_MOMENT } from './moments.script'
@@ -37,17 +37,16 @@ const IN_HOSPITAL = { first: 9, last: 17, time: '10:07' }
 /** What she woke with, and what her mother has sent since. */
 const WALLET_ON_THE_17TH = 5468.5
 
-function waitAnew(calendar?: CalendarRecord) {
-  if (calendar?.phase === 'waiting') calendar.remaining = TO_LOOK_ROUND_MS
+function waitAnew(calendar: CalendarRecord) {
+  if (calendar.phase === 'waiting') calendar.remaining = TO_LOOK_ROUND_MS
 }
 
 export const calendar = segment(onThePhone('epilogueCalendar'), {
   ...ON_THIS_PHONE,
-  setUp: () => document.addEventListener('visibilitychange', () => waitAnew(hospitalPhoneIn(state)?.epilogueCalendar)),
   starts: () => hospitalEndingId() === '023' && hospitalPhone().motherCall?.endingConfirmed === true,
   defaults: { phase: 'waiting', version: 2, remaining: TO_LOOK_ROUND_MS },
   over: ({ phase }) => phase === 'done',
-  restored: waitAnew,
+  resumed: waitAnew,
   locked: ({ phase }) => phase === 'rolling',
   scene: ({ phase, day }) => (phase === 'rolling' ? daysPassing(IN_HOSPITAL, day) : undefined),
   beat(record, elapsed) {
