@@ -7,18 +7,17 @@ import type { Point, Transform } from './steering'
 /** What may lie between the edge and a card that is still in sight. */
 const LEAD = 100
 
+/** From left to right. What she can't see yet has no place. */
+type Stretch = { label: string; place?: Point }
+
 interface Props {
-  graph: VisibleGraph
+  stretches: Stretch[]
   current: number
   show(place: Point): void
 }
 
-export function Directory({ graph, current, show }: Props) {
+export function Directory({ stretches, current, show }: Props) {
   const strip = useRef<HTMLElement>(null)
-  const places = [
-    ...graph.sections.map((section) => ({ label: section.label, place: startOf(section, graph) })),
-    ...(graph.landmarks ?? []).map(({ label, node }) => ({ label, place: graph.nodes.find(({ id }) => id === node) })),
-  ]
 
   /** That also shows its neighbours, to which a mouse could not scroll. */
   function centre(index: number) {
@@ -30,7 +29,7 @@ export function Directory({ graph, current, show }: Props) {
 
   return (
     <nav class="sections" aria-label="剧情分段定位" ref={strip}>
-      {places.map(({ label, place }, index) => (
+      {stretches.map(({ label, place }, index) => (
         <button
           key={label}
           type="button"
@@ -49,6 +48,11 @@ export function Directory({ graph, current, show }: Props) {
   )
 }
 
+export const stretchesOf = (graph: VisibleGraph): Stretch[] => [
+  ...graph.sections.map((section) => ({ label: section.label, place: startOf(section, graph) })),
+  ...(graph.landmarks ?? []).map(({ label, node }) => ({ label, place: graph.nodes.find(({ id }) => id === node) })),
+]
+
 /** Where several cards stand above each other, the one nearest to their middle. */
 function startOf(section: Section, { nodes }: VisibleGraph): Point {
   const within = nodes.filter(({ x }) => x >= section.x)
@@ -60,7 +64,7 @@ function startOf(section: Section, { nodes }: VisibleGraph): Point {
   return { x: Math.max(section.x, first - LEAD), y }
 }
 
-export function sectionAtTheEdge({ sections }: VisibleGraph, { x, scale }: Transform): number {
+export function stretchAtTheEdge(stretches: Stretch[], { x, scale }: Transform): number {
   const edge = (24 - x) / scale + 2
-  return Math.max(0, sections.filter((section) => section.x <= edge).length - 1)
+  return Math.max(0, stretches.filter(({ place }) => place && place.x <= edge).length - 1)
 }

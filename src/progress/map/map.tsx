@@ -10,9 +10,9 @@ import { continuableGame } from '../../story/saving'
 import { showOutside, showTitleMenu } from '../../story/title/outside'
 import { openDetail } from '../endings/gallery'
 import { Canvas } from './canvas'
-import { Directory, sectionAtTheEdge } from './directory'
+import { Directory, stretchAtTheEdge, stretchesOf } from './directory'
 import { lastCardReached, lookBack, reachedSoFar, rememberBranches } from './discovery'
-import { endingOf, visibleGraph, type WorldlineGraph, type WorldlineNode } from './graph'
+import { BUBBLE, endingOf, type VisibleGraph, visibleGraph, type WorldlineGraph, type WorldlineNode } from './graph'
 import { offerInstead, standInsOn } from './older-records'
 import { type Steering, steer, type Transform, ZOOM } from './steering'
 import { TABS } from './tabs'
@@ -82,7 +82,7 @@ const MapPage = ({ focus }: { focus?: string }) => (
 )
 
 function Day({ tab, focus }: { tab: WorldlineGraph; focus?: string }) {
-  const { graph, canvas } = useMemo(() => draw(tab), [tab])
+  const { graph, stretches, canvas } = useMemo(() => draw(tab), [tab])
   const [current, setCurrent] = useState(0)
   const viewport = useRef<HTMLElement>(null)
   const steering = useRef<Steering>(null)
@@ -93,18 +93,18 @@ function Day({ tab, focus }: { tab: WorldlineGraph; focus?: string }) {
     const left = positions.get(tab)
     steering.current = steer(viewport.current, (transform) => {
       positions.set(tab, transform)
-      setCurrent(sectionAtTheEdge(graph, transform))
+      setCurrent(stretchAtTheEdge(stretches, transform))
     })
     viewport.current.querySelector<HTMLElement>(`[data-node="${focus}"]`)?.focus({ preventScroll: true })
     const card = graph.nodes.find(({ id }) => id === focus)
-    if (left) steering.current.apply(left)
+    if (left && showsAnything(graph, left, viewport.current)) steering.current.apply(left)
     else if (card) steering.current.show(card, { scale: USUAL_SCALE })
     else reset()
   }, [])
 
   return (
     <>
-      <Directory graph={graph} current={current} show={(place) => steering.current?.show(place)} />
+      <Directory stretches={stretches} current={current} show={(place) => steering.current?.show(place)} />
       <div class="map">
         {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys move the map */}
         <section class="viewport" aria-label={tab.label} ref={viewport} tabIndex={0}>
@@ -127,6 +127,13 @@ function Day({ tab, focus }: { tab: WorldlineGraph; focus?: string }) {
   )
 }
 
+/** The map can be dragged to where there is nothing. It doesn't open there again. */
+const showsAnything = ({ nodes }: VisibleGraph, { x, y, scale }: Transform, { clientWidth, clientHeight }: Element) =>
+  nodes.some((node) => {
+    const [left, middle] = [x + node.x * scale, y + node.y * scale]
+    return left + BUBBLE.width * scale > 0 && left < clientWidth && middle > 0 && middle < clientHeight
+  })
+
 /** Once for each opening of a tab: nothing that she does on the map changes what she has reached. */
 function draw(tab: WorldlineGraph) {
   const { unlocked, isLoadable } = reachedSoFar()
@@ -140,7 +147,7 @@ function draw(tab: WorldlineGraph) {
     const { source } = standIns.get(node.id) ?? {}
     if (source) return () => offerInstead(source, () => jumpTo(source))
   }
-  return { graph, canvas: <Canvas graph={graph} actionOf={actionOf} /> }
+  return { graph, stretches: stretchesOf(graph), canvas: <Canvas graph={graph} actionOf={actionOf} /> }
 }
 
 const jumpTo = ({ id }: WorldlineNode) => loadStoryNode(id) && showTitleMenu()
