@@ -51,6 +51,8 @@ export interface Visit {
   control?: { name: string; index: number; holder?: string }
   /** What she was looking for. */
   query?: string
+  /** Where she has taken a short cut to this page. The way back leads there. */
+  origin?: Route
 }
 
 /** The open page, and those that lie behind it. */
@@ -120,6 +122,16 @@ export function openTab(target: Route) {
   if (visit) visit.control = undefined
 }
 
+/** Opens a page by a short cut: she wants to look at it, and to go on here. */
+export function openFromHere(target: Route) {
+  const [here, { visits }] = [{ ...route() }, trail()]
+  const liesBehind = isOnTheWay(target, here)
+  open(target)
+  if (liesBehind || !sameRoute(route(), target)) return
+  trail().visits = visits.filter(({ page }) => !sameRoute(page, target))
+  thisVisit().origin = here
+}
+
 export function openApp(app: View) {
   pages[app]?.launched?.()
   open(at(app))
@@ -139,7 +151,10 @@ export function goBack() {
   pages[from.view]?.wentBack?.()
 }
 
-const parentOf = ({ view, active }: Route): Route => pages[view]?.parent?.(active) ?? at('home')
+const parentOf = (page: Route): Route => visitTo(page)?.origin ?? pages[page.view]?.parent?.(page.active) ?? at('home')
+
+export const backLabel = () =>
+  visitTo(route())?.origin ? '返回上一页' : (pageOf(route().view)?.backLabel ?? '返回桌面')
 
 /** Whether the story waits for her on this page or on one behind it. */
 export const leadsOn = (place: Route): boolean =>

@@ -1,6 +1,6 @@
 /** From her bag to a parcel: a reminder to eat, the order, and its payment in campus coins. */
 import { balance } from '../../phone/money'
-import { open } from '../../phone/navigation'
+import { openFromHere } from '../../phone/navigation'
 import { Button } from '../../phone/pieces/button'
 import { Panel, Row } from '../../phone/pieces/panel'
 import { openPrompt } from '../../phone/pieces/prompt'
@@ -117,7 +117,7 @@ function pay() {
       <>
         <p>购买成功，请在无人机送达后前往接收平台领取。</p>
         <Outlook parcel={parcel} />
-        <Button onClick={() => open(pageOfParcel(parcel))}>查看订单</Button>
+        <Button onClick={() => openFromHere(pageOfParcel(parcel))}>查看订单</Button>
         <Button quiet onClick={closeSheet}>
           继续逛逛
         </Button>

@@ -1,6 +1,6 @@
 /** The frame of a page: its head, what scrolls, and what stays at its foot. */
 import type { ComponentChildren, HTMLAttributes, Ref } from 'preact'
-import { goBack, isAwaitedBackHome, isHeld, pageOf, route } from '../navigation'
+import { backLabel, goBack, isAwaitedBackHome, isHeld } from '../navigation'
 import { playing } from '../session'
 import { Touch } from './button'
 import { classes } from './classes'
@@ -53,10 +53,9 @@ export const Head = ({ children }: { children: ComponentChildren }) => (
 
 function Back() {
   if (!playing) return <Touch label="返回主页" icon="back" familiar onClick={goBack} />
-  const label = pageOf(route().view)?.backLabel ?? '返回桌面'
   const awaited = isAwaitedBackHome()
   return (
-    <Touch label={awaited ? `${label}，有新内容` : label} icon="back" familiar onClick={goBack}>
+    <Touch label={awaited ? `${backLabel()}，有新内容` : backLabel()} icon="back" familiar onClick={goBack}>
       {awaited && <NewsDot />}
     </Touch>
   )

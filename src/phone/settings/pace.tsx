@@ -3,8 +3,9 @@ import { useLayoutEffect, useRef } from 'preact/hooks'
 import { HG_ID } from '../../cast/chats'
 import { browsing } from '../browsing'
 import type { MessageRecord } from '../chats/records'
-import { isOpen, openApp } from '../navigation'
+import { isOpen, openFromHere } from '../navigation'
 import { MESSAGE_INTERVAL, messageIntervalSeconds, setMessageInterval } from '../preferences'
+import { at } from '../routes'
 import { redraw } from '../session'
 import { Slider } from './controls'
 
@@ -13,7 +14,7 @@ const slider = browsing(() => ({ sought: false }))
 export function PaceHint({ message: { hgWho, text } }: { message: MessageRecord }) {
   if (hgWho !== 'shen' || text !== '目前看来是这样' || !isOpen('chat', HG_ID)) return null
   function seek() {
-    openApp('settings')
+    openFromHere(at('settings'))
     slider().sought = isOpen('settings')
   }
   return (

@@ -1,9 +1,8 @@
 /** 打车: the page of booking and ride, the pill in the status bar, and the card of the shared trip. */
 import { addApp } from '../../../phone/apps'
-import { browsing } from '../../../phone/browsing'
 import { addMessageKinds, itsText } from '../../../phone/chats/kinds'
 import { balance, money } from '../../../phone/money'
-import { addPages, isOpen, open, route } from '../../../phone/navigation'
+import { addPages, isOpen, openFromHere } from '../../../phone/navigation'
 import { Button } from '../../../phone/pieces/button'
 import { Field } from '../../../phone/pieces/field'
 import { useFocus } from '../../../phone/pieces/hooks'
@@ -11,7 +10,7 @@ import { Icon } from '../../../phone/pieces/icon'
 import { Head } from '../../../phone/pieces/page'
 import { Row } from '../../../phone/pieces/panel'
 import { ProgressLine } from '../../../phone/pieces/progress-line'
-import { at, type Route } from '../../../phone/routes'
+import { at } from '../../../phone/routes'
 import { keepDraft, phone } from '../../../phone/session'
 import { InTheStatusBar } from '../../../phone/shell/status-bar'
 import { amend, segment } from '../../../story/segment'
@@ -57,28 +56,10 @@ const RIDES = taxiCars.map(({ id, name }) => epilogueNode(`taxi-${id}`, name, TA
 const isUnlocked = () => hospitalPhone().taxiUnlocked === true
 const isRiding = () => hospitalPhone().taxi?.phase === 'riding'
 
-/** The page on which she has tapped her ride. The way back leads there. */
-const origin = browsing((): { page?: Route } => ({}))
-
-function forgetOrigin() {
-  origin().page = undefined
-}
-
-function showRide() {
-  origin().page = { ...route() }
-  open(TAXI)
-}
+const showRide = () => openFromHere(TAXI)
 
 export function setUpTaxi() {
-  addPages({
-    [TAXI.view]: {
-      Page: TaxiPage,
-      exists: isUnlocked,
-      parent: () => origin().page ?? at('home'),
-      launched: forgetOrigin,
-      wentBack: forgetOrigin,
-    },
-  })
+  addPages({ [TAXI.view]: { Page: TaxiPage, exists: isUnlocked } })
   addApp(
     { id: TAXI.view, name: '打车', icon: 'car', tone: 'sand', shown: isUnlocked, moving: isRiding },
     HOSPITAL_PHONE,
