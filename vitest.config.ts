@@ -11,7 +11,7 @@ export default defineConfig({
     isolate: false,
     maxWorkers: '100%',
     // Every reload leaves a whole page behind, and more room lets it be cleared away at less cost.
-    execArgv: ['--max-semi-space-size=32'],
+    execArgv: ['--max-semi-space-size=128'],
     // The first test that needs a late morning walks all the days before it.
     testTimeout: 240_000,
     hookTimeout: 240_000,

@@ -30,7 +30,9 @@ function installChromium() {
   if (!existsSync('/usr/bin/apt-get')) return
   const aptGet = `${process.getuid?.() === 0 ? '' : 'sudo -n '}apt-get -q -o DPkg::Lock::Timeout=300`
   run(`${aptGet} update`)
-  run(`${aptGet} install -y --no-install-recommends chromium fonts-noto-cjk`)
+  const install = `${aptGet} install -y --no-install-recommends fonts-noto-cjk`
+  // Older systems have only the whole browser.
+  if (!run(`${install} chromium-headless-shell`)) run(`${install} chromium`)
 }
 
 if (!hasPackages() && !run('npm ci --include=dev --no-audit --no-fund')) fail('The packages could not be installed.')
