@@ -3,6 +3,7 @@ import { director } from '../director'
 import { isOpen, leadsOn, openTab, route } from '../navigation'
 import type { Glyph } from '../pieces/glyphs'
 import { Icon } from '../pieces/icon'
+import { showTheTop } from '../pieces/place'
 import { NewsDot } from '../pieces/tile'
 import { at, type View } from '../routes'
 import { totalUnread } from './records'
@@ -28,7 +29,7 @@ export const TabBar = () => (
         key={name}
         type="button"
         aria-current={views.includes(route().view) ? 'page' : undefined}
-        onClick={() => openTab(at(views[0]))}
+        onClick={() => (isOpen(views[0]) ? showTheTop() : openTab(at(views[0])))}
       >
         <Icon name={icon} />
         {name}

@@ -57,3 +57,6 @@ export function returnTo(list: List, place: Place | undefined) {
 
 /** For what she has asked to see. */
 export const justBelowTheTop = (key: string): Place => ({ key, offset: 12 })
+
+/** What leads to a page leads to its top once she is there. */
+export const showTheTop = () => document.querySelector('#screen .scroll')?.scrollTo(0, 0)

@@ -3,14 +3,16 @@ import { isLocked } from '../apps'
 import { skin } from '../chats/skin'
 import type { AppEntry } from '../device'
 import { director } from '../director'
-import { isHeld, leadsOn, openApp, pageOf } from '../navigation'
+import { isHeld, isOpen, leadsOn, openApp, pageOf } from '../navigation'
 import { classes } from '../pieces/classes'
+import { showTheTop } from '../pieces/place'
 import { Tile } from '../pieces/tile'
 import { at } from '../routes'
 
 export function AppButton({ app }: { app: AppEntry }) {
   const sealed = director.sealed(app.id) ? '已锁定' : app.closed?.()
   const news = sealed || isOutOfReach(app) ? undefined : newsOf(app)
+  const page = pageBehind(app)
   const remark = sealed ?? (typeof news === 'number' ? `${news}条未读` : news)
   return (
     <button
@@ -18,7 +20,7 @@ export function AppButton({ app }: { app: AppEntry }) {
       class={classes('app', (sealed || isLocked(app) || app.disabled?.()) && 'locked', app.moving?.() && 'moving')}
       disabled={app.disabled?.()}
       aria-label={remark ? `${app.name}，${remark}` : app.name}
-      onClick={() => openApp(pageBehind(app))}
+      onClick={() => (isOpen(page) ? showTheTop() : openApp(page))}
     >
       {app.name}
       <Tile

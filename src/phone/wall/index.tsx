@@ -1,17 +1,17 @@
 /** 校园墙, the school's forum. */
-import { addPages, isOpen, route } from '../navigation'
+import { addPages, route } from '../navigation'
 import { at } from '../routes'
 import { mannersOf } from './manners'
 import { PostPage } from './post-page'
 import { postOf } from './records'
-import { showFromTheTop, WallPage } from './wall-page'
+import { WallPage } from './wall-page'
 
 /** What all pages that are reached from the wall have in common. */
 export const BEHIND_THE_WALL = { parent: () => at('wall'), backLabel: '返回校园墙' }
 
 export function setUpWall() {
   addPages({
-    wall: { Page: WallPage, launched: () => isOpen('wall') && showFromTheTop() },
+    wall: { Page: WallPage },
     post: {
       parent: (id) => wayBackFrom(id)?.to ?? BEHIND_THE_WALL.parent(),
       get backLabel() {
