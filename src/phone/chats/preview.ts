@@ -2,7 +2,7 @@
 import { PEOPLE, withoutBrackets } from '../../cast/people'
 import { playerName } from '../owner'
 import { phone } from '../session'
-import { authorOf, type ContactRecord, isNote, lastMessage, type MessageRecord, messagesOf } from './records'
+import { authorOf, type ContactRecord, isNote, lastMessage, type MessageRecord, messagesOf, summaryOf } from './records'
 
 /** Nobody, for what the system notes. */
 export function speakerOf(message: MessageRecord): string | undefined {
@@ -17,7 +17,7 @@ export function conversationPreviewText(contact: ContactRecord): string {
   const latest = lastMessage(contact.id)
   if (contact.members && latest?.text) {
     const speaker = speakerOf(latest)
-    return speaker ? `${speaker}：${latest.text}` : latest.text
+    return speaker ? `${speaker}：${summaryOf(latest)}` : summaryOf(latest)
   }
   return latest?.text === preview ? preview : withoutSpeaker(preview, contact)
 }

@@ -133,5 +133,5 @@ function showAsLatest(chat: string, { time, preservePunctuation }: MessageRecord
   persist()
 }
 
-const summaryOf = (message: MessageRecord) =>
+export const summaryOf = (message: MessageRecord) =>
   isNote(message) ? message.text : (mannerOf(message)?.summary(message) ?? message.text)
