@@ -15,6 +15,10 @@ const ROWS_STAY = `These rows have moved or are gone, and an older game would sh
 - A line between two others goes into the script's \`inserts\`, with an id of its own.
 - A line that is taken out leaves \`pause(0)\` in its place.
 `
+const NEVER_SAID = `These lines of an \`inserts\` would never be said.
+- Their place is that of a row, counted from 0, or one past the last.
+- No other row has their id.
+`
 const WRITE_THEM_DOWN = `new rows. Write them down, so that they stay where they are:
 npx vitest run test/days/released-rows.test.ts -u
 `
@@ -41,6 +45,9 @@ import.meta.glob('../../src/days/*/index.ts', { eager: true })
 const printOf = ({ content }: Row<unknown, unknown>) =>
   content ? (hashOf(JSON.stringify(content)) % 36 ** 4).toString(36) : ''
 
+/** Marks rows that come between others. */
+const BEFORE = ', before row '
+
 /** Marks the form that a script has late in a game, if it has two. */
 const LATER = ', later'
 
@@ -51,7 +58,7 @@ function printsOf(chat: Chat, name: string, happened: 0 | 1): [string, Prints][]
   const { inserts = {}, rows: written = [], ...script } = chat.scripts[name] ?? {}
   const title = `${chat.prefix} ${name}${happened ? LATER : ''}`
   const added = Object.entries(inserts).map(([place, rows]): [string, Prints] => [
-    `${title}, before row ${place}`,
+    `${title}${BEFORE}${place}`,
     Object.fromEntries(rows().map((row) => [row.id, printOf(row)])),
   ])
   const isAlwaysTheSame = typeof written !== 'function'
@@ -82,16 +89,30 @@ function misplaced(released: Prints, today: Prints = {}): string[] {
   return [...before.filter(isGone), ...now.filter(hasMoved)].slice(0, 1)
 }
 
+/** The rows between others whose place is past the end of their script, or whose id another row has. */
+function neverSaid(scripts: [string, Prints][]): string[] {
+  const lengths = new Map(scripts.map(([title, rows]) => [title, Object.keys(rows).length]))
+  const all = scripts.flatMap(([, rows]) => Object.keys(rows))
+  return scripts.flatMap(([title, rows]) => {
+    const [script = '', place = 0] = title.split(BEFORE)
+    if (script === title) return []
+    const isPastTheEnd = Number(place) > (lengths.get(script) ?? 0)
+    return Object.keys(rows).filter((id) => isPastTheEnd || all.indexOf(id) !== all.lastIndexOf(id))
+  })
+}
+
 const idsIn = (scripts: Record<string, Prints>) => [...new Set(Object.values(scripts).flatMap(Object.keys))]
 
 test('every row that has been released stands in its place', async () => {
-  const today = Object.fromEntries([...scriptsWhen(0), ...scriptsWhen(1)])
+  const inANewGame = scriptsWhen(0)
+  const today = Object.fromEntries([...inANewGame, ...scriptsWhen(1)])
   const file = readFileSync(RELEASED, 'utf8')
   const released: typeof today = JSON.parse(file)
   const misplacedRows = Object.entries(released).flatMap(([script, rows]) =>
     misplaced(rows, today[script] ?? today[script.replace(LATER, '')]),
   )
   expect(misplacedRows, ROWS_STAY).toEqual([])
+  expect(neverSaid(inANewGame), NEVER_SAID).toEqual([])
 
   const known = idsIn(released)
   const newRows = idsIn(today).filter((id) => !known.includes(id))

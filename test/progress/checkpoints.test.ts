@@ -16,8 +16,14 @@ const missingIn = (all: readonly Named[], ids: string[]) => ids.filter((id) => !
 
 test('each checkpoint with a title has its card on the map, and each card its checkpoint', () => {
   const titled = STORY_CHOICES.filter(({ title }) => title)
-  expect(missingIn(nodes, idsOf(titled)), 'checkpoints without a card').toEqual([])
+  expect(missingIn(nodes, idsOf(titled)), 'checkpoints without a card in src/progress/map/tabs').toEqual([])
   expect(missingIn(STORY_CHOICES, idsOf(cards)), 'cards without a checkpoint').toEqual([])
+})
+
+test('where one answer has its bubble on the map, the others have theirs', () => {
+  const bubbles = STORY_CHOICES.map(({ id, answers = [] }) => answers.map((answer) => `${id}-option-${answer.id}`))
+  const drawn = bubbles.filter((ids) => missingIn(nodes, ids).length < ids.length)
+  expect(missingIn(nodes, drawn.flat()), 'answers without a bubble in src/progress/map/tabs').toEqual([])
 })
 
 test('two moments never share an id', () => {
@@ -25,10 +31,16 @@ test('two moments never share an id', () => {
   expect(idsOf(STORY_CHOICES.filter((one) => words(one) !== words(checkpointOf(one.id))))).toEqual([])
 })
 
-test('each node of the map has words, and leads on to others of its tab', () => {
-  expect(idsOf(nodes.filter((node) => !titleOf(node))), 'nodes without words').toEqual([])
+test('each node of the map has words, and a way leads to it from the first of its tab', () => {
+  const wordless = nodes.filter((node) => !titleOf(node))
+  expect(idsOf(wordless), 'nodes that name no checkpoint and no answer, and have no title').toEqual([])
   for (const { label, nodes } of TABS) {
+    const [, ...others] = idsOf(nodes)
     const targets = nodes.flatMap(({ leadsTo }) => leadsTo)
-    expect(missingIn(nodes, targets), label).toEqual([])
+    expect(missingIn(nodes, targets), `${label}: lines that lead to no node`).toEqual([])
+    expect(
+      others.filter((id) => !targets.includes(id)),
+      `${label}: nodes to which no line leads`,
+    ).toEqual([])
   }
 })

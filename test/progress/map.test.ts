@@ -156,7 +156,7 @@ test('the map opens at her last card, and then keeps her place', async () => {
   expect(await inSight()).toEqual(['day1-jiangxiao-warning'])
 })
 
-test('with everything reached, no answer is written across a card', async () => {
+test('with everything reached, nothing lies across a card', async () => {
   const all = (ids: string[]) => JSON.stringify(Object.fromEntries(ids.map((id) => [id, {}])))
   const store = new Map([
     ['nerrowin-v1-worldline-discovery', all(TABS.flatMap(({ nodes }) => nodes.map(({ id }) => id)))],
@@ -167,12 +167,12 @@ test('with everything reached, no answer is written across a card', async () => 
   for (const { label } of TABS) {
     await she.tap(label)
     const across = await she.inPage(({ document }) => {
-      const cards = [...document.querySelectorAll('.node')].map((card) => card.getBoundingClientRect())
-      return [...document.querySelectorAll('.option b')].flatMap((words) => {
-        const { left, right, top, bottom } = words.getBoundingClientRect()
-        const isAcross = (card: DOMRect) =>
-          left < card.right && right > card.left && top < card.bottom && bottom > card.top
-        return cards.some(isAcross) ? [words.textContent] : []
+      const cards = [...document.querySelectorAll('.node')].map((card) => ({ card, at: card.getBoundingClientRect() }))
+      return [...document.querySelectorAll('.node, .option b')].flatMap((one) => {
+        const { left, right, top, bottom } = one.getBoundingClientRect()
+        const isAcross = ({ card, at }: (typeof cards)[0]) =>
+          card !== one && left < at.right && right > at.left && top < at.bottom && bottom > at.top
+        return cards.some(isAcross) ? [one.textContent] : []
       })
     })
     expect.soft(across).toEqual([])

@@ -51,7 +51,9 @@ test('the system’s font has every Chinese character of the source', async () =
   const { nodeId } = await tools.send('DOM.querySelector', { nodeId: root.nodeId, selector: 'p' })
   await tools.send('CSS.enable')
   const { fonts } = await tools.send('CSS.getPlatformFontsForNode', { nodeId })
-  expect(fonts).toMatchObject([{ isCustomFont: true, glyphCount: characters.size }])
+  expect(fonts, 'after new characters, `npm run font` in art/').toMatchObject([
+    { isCustomFont: true, glyphCount: characters.size },
+  ])
 })
 
 test('together they stay under 20 MB', () => {
