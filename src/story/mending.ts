@@ -11,56 +11,72 @@ import type { ChoiceNodeRecord } from './checkpoints'
 import { fits, withDefaults } from './defaults'
 import { isOnThisPhone, ownerOf, recordOf, type Segment, segments } from './segment'
 
-const RECORDS = ['story', 'game', 'messages', 'profile'] as const
-const LISTS = ['contacts', 'forumPosts'] as const
+const DATE = /^\d{4}-\d\d-\d\d$/
+const TIME = /^\d\d:\d\d$/
 
-/** What each of them always has. Only words can be drawn where words belong. */
+/** What each of them always has. */
 const PROFILE = { name: '', avatar: '' }
 const CONTACT = { id: '', name: '', avatar: '', status: '', preview: '', time: '', unread: 0 }
 const MESSAGE = { id: '', type: 'text', text: '', time: '' }
 const POST = { id: '', author: '', name: '', category: '', title: '', body: '', time: '', likes: 0 }
 
-const STARTED_ANEW = { story: { started: true } }
-
-const DATE = /^\d{4}-\d\d-\d\d$/
-const TIME = /^\d\d:\d\d$/
-
 /** Repairs in place what the defaults of a `fresh` game would set back to its first evening. */
-export function mend(stored: unknown, fresh: GameState) {
-  if (!isRecord(stored) || !(stored.story || stored.game)) return
-  if (hasBegun(stored)) Object.assign(fieldsOf(stored.story), { started: true })
-  if (!isWhole(stored, fresh)) takeBack(stored, fresh, fieldsOf(lastCheckpoint(stored)))
-  for (const message of Object.values(fieldsOf(stored.messages)).flatMap(recordsIn)) withDefaults(message, MESSAGE)
-  for (const post of recordsIn(stored.forumPosts)) withDefaults(post, POST)
-  mendThreads(stored.story)
-  standAt(fieldsOf(fieldsOf(stored.timeline).position), stored)
+export function mend(game: unknown, fresh: GameState) {
+  if (!isRecord(game) || !(hasBegun(game) || game.timeline)) return
+  let checkpoint: Fields | undefined
+  const before = () => (checkpoint ??= fieldsOf(lastCheckpoint(game)))
+  standAt(fieldsOf(fieldsOf(game.timeline).position), game)
+  if (!hasBegun(game)) Object.assign(game, { story: {} }, before())
+  Object.assign(fieldsOf(game.story), { started: true })
+  takeBack(game, { ...fresh, profile: PROFILE }, before)
+  for (const part of ['contacts', 'forumPosts'] as const) bringBackLost(part, game, fresh, before)
+  for (const { id } of recordsIn(game.contacts))
+    takeBack(fieldsOf(game.messages), { [String(id)]: [] }, () => fieldsOf(before().messages))
+  mendWords(game)
+  mendThreads(game.story)
 }
 
-const isWhole = (game: Fields, fresh: GameState) =>
-  RECORDS.every((part) => isRecord(game[part])) &&
-  LISTS.every((part) => listFrom(game[part]).every(isRecord) && missing(fresh[part], game[part]).length === 0) &&
-  Object.keys(fresh.messages).every((chat) => chat in fieldsOf(game.messages)) &&
-  has(fresh.story)(game.story) &&
-  has(PROFILE)(game.profile) &&
-  recordsIn(game.contacts).every(has(CONTACT))
+const hasBegun = ({ story }: Fields) =>
+  isRecord(story) && (story.started === true || segments.some((one) => one.starts && isRecord(story[one.shelf.key])))
 
-const isStory = (story: unknown) => isRecord(story) && ('started' in story || 'version' in story)
+/** Every save notes the moment a second time. */
+function standAt({ date, time, day }: Fields, game: Fields) {
+  const system = { ...fieldsOf(game.system) }
+  if (!DATE.test(String(system.date))) system.date = date
+  if (!TIME.test(String(system.time))) system.time = time
+  game.system = system
+  if (isRecord(game.game) && typeof game.game.day !== 'number') game.game.day = day
+}
 
-const hasBegun = (game: Fields) =>
-  isRecord(game.story) && segments.some((one) => one.starts && isRecord(recordOf(one, game as unknown as GameState)))
+/** Those of the `usual` fields that a record lacks, or holds in another form, become what they were `before`, if known. */
+function takeBack(record: Fields, usual: object, before: () => Fields) {
+  for (const [key, first] of Object.entries(usual)) {
+    const value = record[key]
+    if (isRecord(first) && isRecord(value)) takeBack(value, first, () => fieldsOf(before()[key]))
+    else if (!fits(value, first) && key in before()) withDefaults(record, { [key]: before()[key] })
+  }
+}
 
-function takeBack(game: Fields, fresh: GameState, before: Fields) {
-  // The first checkpoint comes after some minutes, and a game without a run is older than them all.
-  if (!isStory(game.story)) return Object.assign(game, before.story ? before : game.timeline && STARTED_ANEW)
-  const story = Object.entries(fieldsOf(before.story)).filter(([key]) => key in fresh.story)
-  withDefaults(fieldsOf(game.story), Object.fromEntries(story))
-  for (const part of RECORDS) if (!isRecord(game[part])) game[part] = before[part]
-  if (!has(PROFILE)(game.profile)) game.profile = before.profile
-  game.messages = { ...fieldsOf(before.messages), ...fieldsOf(game.messages) }
-  for (const part of LISTS) game[part] = [...recordsIn(game[part]), ...missing(before[part] ?? fresh[part], game[part])]
-  for (const contact of recordsIn(game.contacts)) {
-    const older = recordsIn(before.contacts).find(({ id }) => id === contact.id)
-    if (!has(CONTACT)(contact)) withDefaults(contact, { ...CONTACT, ...older })
+/** Nobody ever leaves the list of contacts, and no post the wall. */
+function bringBackLost(part: 'contacts' | 'forumPosts', game: Fields, fresh: GameState, before: () => Fields) {
+  const known = recordsIn(game[part]).filter(({ id }) => typeof id === 'string')
+  const isWhole = known.length === listFrom(game[part]).length && missingIn(known, fresh[part]).length === 0
+  if (!isWhole) game[part] = [...known, ...missingIn(known, before()[part] ?? fresh[part])]
+}
+
+const missingIn = (list: Fields[], older: unknown) =>
+  recordsIn(older).filter(({ id }) => !list.some((one) => one.id === id))
+
+const recordsIn = (value: unknown) => listFrom(value).filter(isRecord)
+
+/** Only words can be drawn where words belong. */
+function mendWords({ profile, contacts, messages, forumPosts }: Fields) {
+  withDefaults(fieldsOf(profile), PROFILE)
+  for (const contact of recordsIn(contacts)) withDefaults(contact, CONTACT)
+  for (const post of recordsIn(forumPosts)) withDefaults(post, POST)
+  for (const message of Object.values(fieldsOf(messages)).flatMap(recordsIn)) {
+    withDefaults(message, MESSAGE)
+    if (typeof message.gameDate !== 'string') delete message.gameDate
   }
 }
 
@@ -71,24 +87,6 @@ function mendThreads(part: unknown) {
     if (typeof value === 'object') mendThreads(value)
   }
 }
-
-/** Every save notes the moment a second time. */
-function standAt({ date, time, day }: Fields, stored: Fields) {
-  const system = { ...fieldsOf(stored.system) }
-  if (!DATE.test(String(system.date))) system.date = date
-  if (!TIME.test(String(system.time))) system.time = time
-  stored.system = system
-  if (isRecord(stored.game) && typeof stored.game.day !== 'number') stored.game.day = day
-}
-
-/** Neither a chat nor a post is ever taken away. */
-const missing = (older: unknown, list: unknown) =>
-  recordsIn(older).filter(({ id }) => !recordsIn(list).some((one) => one.id === id))
-
-const recordsIn = (value: unknown) => listFrom(value).filter(isRecord)
-
-const has = (fields: object) => (record: unknown) =>
-  isRecord(record) && Object.entries(fields).every(([key, fallback]) => fits(record[key], fallback))
 
 function lastCheckpoint({ timeline }: { timeline?: unknown }): GameState | undefined {
   const { runId } = fieldsOf(timeline)
