@@ -81,3 +81,20 @@ test('keys keep the same rule, and a screen reader is heard at once', async () =
   await she.inPage(({ senses }, name) => (senses.find(name) as HTMLElement).click(), answer)
   expect(await heard()).toEqual(['继续对话', answer])
 })
+
+test('who has looked is heard, also while the phone is still busy with what comes after the page', async () => {
+  const she = await openInBrowser({ viewport, time: 'real', store: new Map(stores.get('赌一把')) })
+  const heard = await listen(she)
+  await she.inPage(({ addEventListener, requestAnimationFrame, setTimeout, senses }) => {
+    const pressWhenBusy = () => {
+      for (const end = Date.now() + 700; Date.now() < end; );
+      for (const event of ['pointerdown', 'pointerup', 'click']) {
+        senses.find('赌一把')?.dispatchEvent(new MouseEvent(event, { bubbles: true, cancelable: true }))
+      }
+    }
+    const onceDrawn = () => requestAnimationFrame(() => setTimeout(pressWhenBusy))
+    addEventListener('click', onceDrawn, { capture: true, once: true })
+  })
+  await she.tap('继续上次游戏')
+  expect(await heard()).toEqual(['继续上次游戏', '赌一把'])
+})

@@ -3,7 +3,7 @@
  * through a scene gives no answer that she has not read. One guard for touch, mouse and keys. A screen reader or a
  * switch presses without any of them, and is always heard.
  */
-import { afterNextFrame } from '../../runtime/clock'
+import { nextFrame } from '../../runtime/clock'
 
 /** Longer than any rhythm in which she taps on without reading. */
 const FINGER_RESTS_MS = 550
@@ -49,7 +49,10 @@ export function guardFingers() {
   window.addEventListener('click', judge, true)
 }
 
-/** They have come when she can see them, which on a slow phone is long after they were made. */
+/**
+ * They have come with the frame that shows them to her. On a slow phone that is long after they were made, and long
+ * before the next task can run.
+ */
 function noteArrivals(changes: MutationRecord[]) {
   const arrivals = changes.flatMap(({ addedNodes }) => [...addedNodes])
   if (arrivals.length === 0) return
@@ -57,7 +60,7 @@ function noteArrivals(changes: MutationRecord[]) {
     for (const node of arrivals) cameAt.set(node, moment)
   }
   note(Number.POSITIVE_INFINITY)
-  afterNextFrame(() => note(touchTime()))
+  nextFrame(() => note(touchTime()))
 }
 
 /** By the clock with which the browser dates her touches. */
