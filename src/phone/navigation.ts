@@ -99,10 +99,16 @@ export function turnTo(target: Route) {
   arrive(target, from)
 }
 
-/** Only what lies behind the page is there to come back to. */
+/** Only what lies behind the page is there to come back to, and the tabs beside that. */
 function setOutFor(target: Route) {
-  const liesBehind = ({ page }: Visit) => !sameRoute(page, target) && isOnTheWay(page, target)
-  trail().visits = trail().visits.filter(liesBehind)
+  const staysOpen = ({ page }: Visit) =>
+    !sameRoute(page, target) && (isOnTheWay(page, target) || isTabBesideTheWay(page, target))
+  trail().visits = trail().visits.filter(staysOpen)
+}
+
+function isTabBesideTheWay(page: Route, target: Route): boolean {
+  const behind = parentOf(page)
+  return pages[page.view]?.Bar !== undefined && behind.view !== 'home' && isOnTheWay(behind, target)
 }
 
 /** Shows her one thing on a page. */

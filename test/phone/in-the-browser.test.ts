@@ -77,7 +77,19 @@ test('she finds a line far up, and each page is as she left it when she comes ba
 
   await walk(she, ['更多选项', '查看林晴个人资料', '返回聊天', '关闭'])
   expect(await place(she)).toEqual(found)
-  await walk(she, ['返回聊天列表', /第500句/, '返回聊天列表', '返回桌面', '讯息', /408宿舍/])
+
+  const moments = (down = 0) =>
+    she.inPage(({ document }, down) => {
+      const list = document.querySelector('.moments .scroll')
+      list?.scrollBy(0, down)
+      return list?.scrollTop
+    }, down)
+  await walk(she, ['返回聊天列表', '朋友圈'])
+  expect(await moments(200)).toBe(200)
+  await walk(she, ['讯息', /第500句/, '返回聊天列表', '朋友圈'])
+  expect(await moments()).toBe(200)
+
+  await walk(she, ['讯息', '返回桌面', '讯息', /408宿舍/])
   expect((await place(she)).isAtTheEnd).toBe(true)
 })
 
