@@ -2,6 +2,7 @@
  * A stored game in which something is damaged goes on where it stood. Whatever it has lost comes back from its last
  * checkpoint, which is an older copy of the same game.
  */
+import { ownerOfChat, PEOPLE } from '../cast/people'
 import type { GameState } from '../phone/records'
 import { state } from '../phone/session'
 import { ChoiceNodeStorage } from '../runtime/archive'
@@ -20,6 +21,8 @@ const CONTACT = { id: '', name: '', avatar: '', status: '', preview: '', time: '
 const MESSAGE = { id: '', type: 'text', text: '', time: '' }
 const POST = { id: '', author: '', name: '', category: '', title: '', body: '', time: '', likes: 0 }
 
+const OPTIONAL_WORDS = ['gameDate', 'timeLabel', 'sender', 'name', 'hgWho', 'src', 'title']
+
 /** Repairs in place what the defaults of a `fresh` game would set back to its first evening. */
 export function mend(game: unknown, fresh: GameState) {
   if (!isRecord(game) || !(hasBegun(game) || game.timeline)) return
@@ -30,6 +33,7 @@ export function mend(game: unknown, fresh: GameState) {
   Object.assign(fieldsOf(game.story), { started: true })
   takeBack(game, { ...fresh, profile: PROFILE }, before)
   for (const part of ['contacts', 'forumPosts'] as const) bringBackLost(part, game, fresh, before)
+  game.contacts = [...recordsIn(game.contacts), ...contactsWithoutARecord(game)]
   for (const { id } of recordsIn(game.contacts))
     takeBack(fieldsOf(game.messages), { [String(id)]: [] }, () => fieldsOf(before().messages))
   mendWords(game)
@@ -64,6 +68,16 @@ function bringBackLost(part: 'contacts' | 'forumPosts', game: Fields, fresh: Gam
   if (!isWhole) game[part] = [...known, ...missingIn(known, before()[part] ?? fresh[part])]
 }
 
+/** Whom she has met since the last checkpoint, only their chat still tells. */
+function contactsWithoutARecord({ contacts, messages }: Fields) {
+  const chats = Object.keys(fieldsOf(messages)).map((id) => {
+    const who = ownerOfChat(id)
+    const { name, avatar } = who ? PEOPLE[who] : CONTACT
+    return { id, name, avatar }
+  })
+  return missingIn(recordsIn(contacts), chats)
+}
+
 const missingIn = (list: Fields[], older: unknown) =>
   recordsIn(older).filter(({ id }) => !list.some((one) => one.id === id))
 
@@ -76,7 +90,7 @@ function mendWords({ profile, contacts, messages, forumPosts }: Fields) {
   for (const post of recordsIn(forumPosts)) withDefaults(post, POST)
   for (const message of Object.values(fieldsOf(messages)).flatMap(recordsIn)) {
     withDefaults(message, MESSAGE)
-    if (typeof message.gameDate !== 'string') delete message.gameDate
+    for (const key of OPTIONAL_WORDS) if (typeof message[key] !== 'string') delete message[key]
   }
 }
 
@@ -128,6 +142,7 @@ function hasMovedOn(one: Segment): boolean {
 /** What the segments call their end. */
 const ENDS = [...['done', 'finished', 'common', 'registered', 'group'].map((phase) => ({ phase })), { done: true }]
 
-const ended = (one: Segment, record: Fields) =>
-  [{}, ...ENDS].map((end) => ({ ...record, ...end })).find((each) => contain(one.shelf.key, () => one.over?.(each))) ??
-  record
+function ended(one: Segment, record: Fields): Fields {
+  const isOver = (each: Fields) => contain(one.shelf.key, () => (one.over ? one.over(each) : each.phase === 'done'))
+  return [{}, ...ENDS].map((end) => ({ ...record, ...end })).find(isOver) ?? record
+}

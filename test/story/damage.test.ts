@@ -96,6 +96,14 @@ test.each<[string, (story: Story) => unknown]>([
   expect(await stateOf(she)).toMatchObject({ messages, system })
 })
 
+test('whom she has met is still in her phone, even if the list and all checkpoints are lost', async () => {
+  const she = await morningOf(2)
+  she.store.delete('nerrowin-v1-choice-nodes')
+  await continueWith(she, (game) => Object.assign(game, { contacts: 7 }))
+  const jiang = { id: 'jiangxiao-friend', name: '江晓' }
+  expect((await stateOf(she)).contacts).toContainEqual(expect.objectContaining(jiang))
+})
+
 test('a comment whose answers are lost leaves the wall open', async () => {
   const damage = ({ story }: GameState) => Object.assign(story.comments?.[0] ?? {}, { replies: 'x' })
   const she = await atLeisure(await openGame(), damage)
