@@ -209,7 +209,7 @@ export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
   round2good: {
     rows: [
       line('shen', '没关系，你先说哪里对不上，大家一起听'),
-      line('me', '上午你发了物流记录，一单都没有，说这就是你的证据'),
+      line('me', '上午你说自己一次件都没取过，记录也发了，一单都没有'),
       line('me', '现在又说，你约何安是去取件'),
       line('me', '一单都没有，你去取什么？'),
       line('shen', '取件只是个说法，我主要是想试电梯'),

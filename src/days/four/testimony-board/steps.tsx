@@ -6,6 +6,7 @@ import { FollowUp, Note, Options, Question, Result, Slot, Thoughts } from '../..
 import type { Pair } from '../../../dorm/board/puzzle'
 import { Picks } from '../../../phone/pieces/picks'
 import { closeSheet, openSheet } from '../../../phone/sheets'
+import { wasQiyueStillThere } from '../../two/clearance.script'
 import { fillSlot, pickOption, pickPerson, STEP } from './moves'
 import {
   AGAINST_THE_CLAIM,
@@ -61,7 +62,7 @@ function Floor({ board }: Props) {
         settled={isLocked ? { pair: KNOWN_PAIR, note: '已锁定搭档' } : undefined}
         onPick={result ? undefined : (who) => pickPerson(board, who)}
       />
-      {step === STEP.testimony && <p class="reason-line">{qiyueIsOut()}</p>}
+      {(step === STEP.testimony || wasQiyueStillThere()) && <p class="reason-line">{qiyueIsOut()}</p>}
       <div class="reason-pairs">
         {isLocked && <p class="reason-legend locked">{named(KNOWN_PAIR)} · 已锁定</p>}
         {hers.map((two) => (
