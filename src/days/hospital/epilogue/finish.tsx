@@ -89,6 +89,7 @@ export function letTheYearsPass(outing: OutingRecord) {
 
 function afterTheYears(outing: OutingRecord) {
   arriveAt(YEARS.to, '13:23', '下午')
+  phone.game.location = '东川大学2047届'
   postAs('linqing', LINS_YEARS)
   postAs('zhouhe', [ZHOUS_NEW_YEAR])
   endingPhoneStart(outing, 'trip-ask')
