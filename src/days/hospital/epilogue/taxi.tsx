@@ -106,7 +106,10 @@ function TaxiPage() {
   )
 }
 
-const isFound = ({ query }: TaxiRecord) => /东川|中心/.test(query)
+function isFound({ query }: TaxiRecord): boolean {
+  const words = query.trim()
+  return words !== '' && (/东川|中心/.test(words) || TRIP.to.includes(words))
+}
 
 const Booking = ({ taxi }: Props) => (
   <>
