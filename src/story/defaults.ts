@@ -25,4 +25,4 @@ function mendedList(value: unknown, fallback: unknown[]): unknown[] {
 export const fits = (value: unknown, fallback: unknown) =>
   fallback === null ? value !== undefined : kindOf(value) === kindOf(fallback)
 
-const kindOf = (value: unknown) => Object.prototype.toString.call(value)
+const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'nothing' : typeof value)

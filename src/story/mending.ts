@@ -90,7 +90,7 @@ function mendWords({ profile, contacts, messages, forumPosts }: Fields) {
   for (const post of recordsIn(forumPosts)) withDefaults(post, POST)
   for (const message of Object.values(fieldsOf(messages)).flatMap(recordsIn)) {
     withDefaults(message, MESSAGE)
-    for (const key of OPTIONAL_WORDS) if (typeof message[key] !== 'string') delete message[key]
+    for (const key of OPTIONAL_WORDS) if (key in message && typeof message[key] !== 'string') delete message[key]
   }
 }
 
