@@ -1,5 +1,5 @@
 /** A post of the wall, as it looks when somebody has sent it into a chat. */
-import { open } from '../phone/navigation'
+import { openFromHere } from '../phone/navigation'
 import type { Route } from '../phone/routes'
 import './forwarded-post.css'
 
@@ -11,7 +11,7 @@ interface Props {
 }
 
 export const ForwardedPost = ({ post, from, title, below }: Props) => (
-  <button type="button" class="forwarded" onClick={() => open(post)}>
+  <button type="button" class="forwarded" onClick={() => openFromHere(post)}>
     <small>{from}</small>
     <strong>{title}</strong>
     <span>{below}</span>

@@ -133,7 +133,7 @@ export function openFromHere(target: Route) {
   const [here, { visits }] = [{ ...route() }, trail()]
   const liesBehind = isOnTheWay(target, here)
   open(target)
-  if (liesBehind || !sameRoute(route(), target)) return
+  if (liesBehind || !sameRoute(route(), target) || sameRoute(parentOf(target), here)) return
   trail().visits = visits.filter(({ page }) => !sameRoute(page, target))
   thisVisit().origin = here
 }
