@@ -121,7 +121,7 @@ export const DEBATE: Scripts<WrongReportRecord, Stage, 'exposes-wen' | 'blames-w
       line('wen', '你问我看见了什么，我照实说了'),
       line('wen', '我说像，我没有说是'),
       line('wen', '“有没有可能就是她”，这句是你打的，不是我'),
-      line('wen', '“故意骗人出门”，也是你打的'),
+      line('wen', '“故意骗那些忘记规则的人出门”，也是你打的'),
       line('wen', '聊天记录我还留着，一句都没有删'),
       line('wen', '我以为你查到了什么，所以才替你到群里问'),
       line('wen', '诗雨被问的时候，你一个字都没有说'),

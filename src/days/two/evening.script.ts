@@ -117,7 +117,7 @@ export const EVENING: Scripts<EveningRecord, EveningScript, 'warned' | 'asked' |
       line('zhoumo', '水也可以'),
       line('zhoumo', '我两天多没吃了'),
       line('zhoumo', '晓晓的抽屉我也翻了'),
-      line('zhoumo', '她会不会怪我'),
+      line('zhoumo', '晓晓会不会怪我'),
       line('zhoumo', '刚才站起来，眼前是黑的'),
       line('zhoumo', '你要是也没有就算了'),
       line('zhoumo', '真的真的没关系'),

@@ -20,7 +20,7 @@ const WITHOUT_JIANG: Talks<
     rows: [
       line('zhoumo', '对不起，早上是不是吵到你了'),
       line('me', '没有，我想问问江晓的事，不想说也没关系'),
-      line('zhoumo', '想说的'),
+      line('zhoumo', '想说的，我就想说晓晓'),
       line('zhoumo', '一上午都没有人跟我提她'),
       line('me', '她昨晚有没有跟你说过什么？'),
       line('zhoumo', '都躺下了，她又爬到我床上来说的'),

@@ -40,7 +40,7 @@ export const NOTEBOOK_STORY_EVIDENCE = [
     'day3-probe-zhou-alive-3',
     'day3-zhou-witness',
     '周茉的送水证词',
-    '周茉称自己快脱水时，是林晴和你送来了水和零食，因此相信你们都是普通学生。这是她的判断，不是身份查验的结果。',
+    '周茉称前一天自己一口水都没有了，是林晴和你送来了水和吃的，因此相信你们都是普通生。这是她的判断，不是身份查验的结果。',
   ),
   from(
     'day4-hean',
