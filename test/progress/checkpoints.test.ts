@@ -1,10 +1,14 @@
 // @vitest-environment happy-dom
 import '../../src/runtime/head/clock'
 import '../../src/main'
-import { expect, test } from 'vitest'
+import { afterAll, expect, test, vi } from 'vitest'
 import { TABS } from '../../src/progress/map/tabs'
 import { titleOf } from '../../src/progress/map/titles'
 import { type Checkpoint, checkpointOf, STORY_CHOICES } from '../../src/story/checkpoints'
+
+// The game would play on after its window has gone.
+vi.hoisted(() => vi.useFakeTimers())
+afterAll(() => void vi.useRealTimers())
 
 type Named = { id: string }
 
