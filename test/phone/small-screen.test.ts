@@ -1,7 +1,9 @@
-/** Day zero on a small phone: whoever she is, she can see and reach what the story waits for. */
+/** On a small phone, whoever she is, she can see and reach what the story waits for. */
 import { expect, test } from 'vitest'
+import { investigate, TO_NOON } from '../days/one/walks'
 import { ROOM_408 } from '../days/walkthroughs'
 import { openInBrowser, type Player } from '../player'
+import { morningOf } from '../road'
 import { walk } from '../walk'
 import { atLeisure, startNewGame } from '../walks'
 
@@ -34,4 +36,16 @@ test('the wall points to the panic under its pinned rules, and to the way into t
     expect(await isInReach(she, goal)).toBe(true)
     if (goal === '校园墙置顶的事情说的是真的') await walk(she, [goal, '返回校园墙'])
   }
+})
+
+test('a toast leaves the only button of a page free', async () => {
+  const atNoon = await morningOf(1)
+  await walk(atNoon, TO_NOON)
+  await atNoon.inPage((window) => window.AndroidGameRuntime.flush())
+  const she = await openInBrowser({ viewport, store: atNoon.store })
+  await walk(she, ['继续上次游戏', '开始调查', ...investigate('查看408智能门锁'), { until: '完成调查' }])
+  const [toast, button] = await she.inPage(({ document, senses }) =>
+    [document.querySelector('.toast.show'), senses.find('完成调查')].map((it) => it?.getBoundingClientRect().toJSON()),
+  )
+  expect(toast.bottom).toBeLessThan(button.top)
 })
