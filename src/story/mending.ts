@@ -3,6 +3,7 @@
  * checkpoint, which is an older copy of the same game.
  */
 import { ownerOfChat, PEOPLE } from '../cast/people'
+import { dayNumber } from '../phone/dates'
 import type { GameState } from '../phone/records'
 import { state } from '../phone/session'
 import { ChoiceNodeStorage } from '../runtime/archive'
@@ -43,13 +44,13 @@ export function mend(game: unknown, fresh: GameState) {
 const hasBegun = ({ story }: Fields) =>
   isRecord(story) && (story.started === true || segments.some((one) => one.starts && isRecord(story[one.shelf.key])))
 
-/** Every save notes the moment a second time. */
-function standAt({ date, time, day }: Fields, game: Fields) {
+/** Every save notes the moment a second time, and the day follows from the date. */
+function standAt({ date, time }: Fields, game: Fields) {
   const system = { ...fieldsOf(game.system) }
   if (!DATE.test(String(system.date))) system.date = date
   if (!TIME.test(String(system.time))) system.time = time
   game.system = system
-  if (isRecord(game.game) && typeof game.game.day !== 'number') game.game.day = day
+  if (isRecord(game.game) && system.date) game.game.day = dayNumber(String(system.date))
 }
 
 /** Those of the `usual` fields that a record lacks, or holds in another form, become what they were `before`, if known. */
