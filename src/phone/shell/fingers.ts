@@ -100,7 +100,8 @@ function judge(event: MouseEvent) {
   if (!touch || !isHers || !control || control.closest(ALWAYS_LISTENS) || listens(control, touch)) return
   event.preventDefault()
   event.stopImmediatePropagation()
-  control.animate([{ opacity: 0.4 }, { opacity: 0.4, offset: 0.6 }, {}], FINGER_RESTS_MS)
+  // Between the controls she has hit a whole page, which would flicker.
+  if (control.matches(CONTROLS)) control.animate([{ opacity: 0.4 }, { opacity: 0.4, offset: 0.6 }, {}], FINGER_RESTS_MS)
 }
 
 const controlAt = (target: EventTarget | null) =>
