@@ -50,7 +50,7 @@ export function changeVital(game: Game, vital: Vital, change: number) {
 export function settleMornings(game: Game, { date, time }: Pick<System, 'date' | 'time'>) {
   const latest = dayNumber(date) - (time < MORNING.begins ? 1 : 0)
   for (let day = 1; day <= latest; day++) {
-    if (game.survivalDays?.[day] ?? game.dailyVitalChanges?.[day]) continue
+    if (game.survivalDays?.[day] || game.dailyVitalChanges?.[day]) continue
     const health = changeVital(game, 'health', MORNING.health)
     const spirit = changeVital(game, 'spirit', day === 1 ? 0 : MORNING.spirit)
     game.dailyVitalChanges = { ...game.dailyVitalChanges, [day]: { health, spirit } }
