@@ -143,18 +143,22 @@ export function openApp(app: View) {
   open(at(app))
 }
 
-export const home = () => open(at('home'))
+/** It lies behind every page, so she always comes back to it. */
+export const home = () => comeBackTo(at('home'))
 export const openChat = (chat: string) => open(at('chat', chat))
 
 export function goBack() {
   if (!playing) return director.cover()?.back?.()
   const from = route()
   const behind = parentOf(from)
+  comeBackTo(behind)
+  if (sameRoute(route(), behind)) pages[from.view]?.wentBack?.()
+}
+
+function comeBackTo(behind: Route) {
   const visit = visitTo(behind)
   open(behind)
-  if (!sameRoute(route(), behind)) return
-  if (visit) trail().visits.push(visit)
-  pages[from.view]?.wentBack?.()
+  if (visit && sameRoute(route(), behind)) trail().visits.push(visit)
 }
 
 const parentOf = (page: Route): Route => visitTo(page)?.origin ?? pages[page.view]?.parent?.(page.active) ?? at('home')

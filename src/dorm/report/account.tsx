@@ -70,7 +70,7 @@ export function reportContact(): ContactRecord {
 }
 
 const AccountRow = ({ contact: { preview, unread } }: { contact: ContactRecord }) => (
-  <button type="button" class="talk" onClick={() => openChat(REPORT_CHAT_ID)}>
+  <button type="button" class="talk" data-name={REPORT_CHAT_ID} onClick={() => openChat(REPORT_CHAT_ID)}>
     <Faceless />
     <div>
       <p>

@@ -81,7 +81,7 @@ function Talk({ contact }: { contact: ContactRecord }) {
   const latest = lastMessage(id)
   const awaited = unread === 0 && leadsOn(at('chat', id))
   return (
-    <button type="button" class="talk" onClick={() => openChat(id)}>
+    <button type="button" class="talk" data-name={id} onClick={() => openChat(id)}>
       <Avatar id={avatar} members={members} lit={unread > 0 || awaited} />
       <div>
         <p>

@@ -22,7 +22,9 @@ export function comeBack() {
 
 const controlsIn = (scope: ParentNode | null) => [...(scope?.querySelectorAll<HTMLElement>(FOCUSABLE) ?? [])]
 
-const nameOf = (control: Element) => control.getAttribute('aria-label') ?? control.textContent ?? ''
+/** What changes its words and its place bears a `data-name`, like a chat that has spoken meanwhile. */
+const nameOf = (control: HTMLElement) =>
+  control.dataset.name ?? control.getAttribute('aria-label') ?? control.textContent ?? ''
 
 const scopeOf = (holder?: string) =>
   holder === undefined ? document.getElementById('screen') : holderOf(document, holder)

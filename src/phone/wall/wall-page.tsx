@@ -6,7 +6,7 @@ import { director } from '../director'
 import { thisVisit } from '../navigation'
 import { classes } from '../pieces/classes'
 import { Empty, Page } from '../pieces/page'
-import { justBelowTheTop, type Place, returnTo } from '../pieces/place'
+import { holderOf, justBelowTheTop, type Place, returnTo } from '../pieces/place'
 import { Tabs } from '../pieces/tabs'
 import { sameRoute } from '../routes'
 import { phone } from '../session'
@@ -126,7 +126,11 @@ function useHerPlace(entries: Entry[]) {
     if (!list.current || count === countBefore.current) return
     countBefore.current = count
     list.current.scrollTop = 0
-    returnTo(list.current, thisVisit().place)
+    const { place } = thisVisit()
+    if (!place) return
+    returnTo(list.current, place)
+    // The button with which she began may be far above: Tab would lead her away from her post.
+    holderOf(list.current, place.key)?.querySelector('button')?.focus({ preventScroll: true })
   }, [count])
   return list
 }
