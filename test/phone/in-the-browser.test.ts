@@ -1,7 +1,7 @@
 /** What needs a real layout: where a chat stands, and where the focus goes. */
 import { expect, test } from 'vitest'
 import type { MessageRecord } from '../../src/phone/chats/records'
-import { openInBrowser, type Player } from '../player'
+import { type BrowserPlayer, openInBrowser, type Player } from '../player'
 import { walk } from '../walk'
 import { atLeisure } from '../walks'
 
@@ -93,10 +93,26 @@ test('she finds a line far up, and each page is as she left it when she comes ba
   expect((await place(she)).isAtTheEnd).toBe(true)
 })
 
+const focusOf = (she: BrowserPlayer) =>
+  she.inPage(({ document }) => document.activeElement?.ariaLabel ?? document.activeElement?.textContent)
+
+test('the keyboard goes on from where she left: at a chat that has moved, on the home screen, and at her new post', async () => {
+  const she = await atLeisure(await openInBrowser())
+  await walk(she, ['讯息', /408宿舍/, '更多选项', /置顶聊天/, '关闭', '返回聊天列表'])
+  expect(await focusOf(she)).toContain('408宿舍')
+  await she.press('Escape')
+  expect(await focusOf(she)).toContain('讯息')
+
+  await walk(she, ['校园墙', '＋ 发帖'])
+  await she.type('帖子标题', '有人也停电了吗')
+  await she.type('帖子正文', '灯闪了一下')
+  await she.tap('发布')
+  expect(await focusOf(she)).toContain('有人也停电了吗')
+})
+
 test('a sheet takes the focus, keeps it, and gives it back', async () => {
   const she = await atLeisure(await openInBrowser())
-  const focused = () =>
-    she.inPage(({ document }) => document.activeElement?.ariaLabel ?? document.activeElement?.textContent)
+  const focused = () => focusOf(she)
   await she.tap('设置')
   await she.tap('个人资料与头像')
   expect(await focused()).toBe('你的昵称')

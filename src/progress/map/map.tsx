@@ -24,11 +24,13 @@ let selected: WorldlineGraph = TABS[0]
 /** Where she has left each tab. */
 const positions = new Map<WorldlineGraph, Transform>()
 let keepsHerPlace = false
+/** The last card on which the keyboard stood. */
+let cardInUse: string | undefined
 
 export function openMap() {
   lookBack()
   rememberBranches(state)
-  showMap(keepsHerPlace ? undefined : turnToHerLastCard())
+  showMap(keepsHerPlace ? cardInUse : turnToHerLastCard())
   keepsHerPlace = true
 }
 
@@ -48,6 +50,10 @@ function turnToHerLastCard(): string | undefined {
 /** `focus` is a card: her last, or that of the ending from whose page she returns. */
 const showMap = (focus?: string) =>
   showOutside(() => ({ key: 'nodes', manner: 'cut', view: <MapPage focus={focus} />, back: showTitleMenu }))
+
+function noteCardInUse({ target }: FocusEvent) {
+  if (target instanceof HTMLElement) cardInUse = target.dataset.node ?? cardInUse
+}
 
 function select(tab = selected) {
   selected = tab
@@ -107,7 +113,7 @@ function Day({ tab, focus }: { tab: WorldlineGraph; focus?: string }) {
       <Directory stretches={stretches} current={current} show={(place) => steering.current?.show(place)} />
       <div class="map">
         {/* biome-ignore lint/a11y/noNoninteractiveTabindex: the arrow keys move the map */}
-        <section class="viewport" aria-label={tab.label} ref={viewport} tabIndex={0}>
+        <section class="viewport" aria-label={tab.label} ref={viewport} tabIndex={0} onFocusIn={noteCardInUse}>
           {canvas}
         </section>
         <div class="tools">

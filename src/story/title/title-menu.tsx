@@ -1,4 +1,5 @@
 /** The title menu: one window is still lit. */
+import { useLayoutEffect, useRef } from 'preact/hooks'
 import type { Cover } from '../../phone/director'
 import { Button } from '../../phone/pieces/button'
 import { Front } from '../../phone/pieces/front'
@@ -20,6 +21,22 @@ export function addMenuEntry(label: string, open: () => void) {
 export const outsideTheStory = (): Cover =>
   pageBeforeTheMenu() ?? { key: 'game-menu', manner: 'cut', view: <TitleMenu /> }
 
+/** The entry with which she has gone to a page before the menu. */
+let entryLeft = -1
+
+/** The keyboard goes on from there when she comes back. */
+function useEntryLeft() {
+  const menu = useRef<HTMLElement>(null)
+  useLayoutEffect(() => {
+    const entries = [...(menu.current?.querySelectorAll('button') ?? [])]
+    entries[entryLeft]?.focus({ preventScroll: true })
+    return () => {
+      entryLeft = entries.findIndex((entry) => entry.matches(':focus'))
+    }
+  }, [])
+  return menu
+}
+
 const TitleMenu = () => (
   <section class="menu">
     <Front there={1} light="night" />
@@ -37,7 +54,7 @@ const TitleMenu = () => (
       <p class="fiction">（本游戏剧情纯属虚构，如有雷同，纯属巧合）</p>
     </header>
     <p class="advice">{'建议开启声音并搭配推荐歌单游玩\n以获得更完整的沉浸体验'}</p>
-    <nav>
+    <nav ref={useEntryLeft()}>
       <Button onClick={startOver}>开始新游戏</Button>
       <Button quiet onClick={askedToChooseAgain.tell}>
         再一次抉择
