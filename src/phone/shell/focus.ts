@@ -5,7 +5,9 @@ import { FOCUSABLE, isCovered, isFocusLost } from '../pieces/hooks'
 
 export function useRestingFocus(page: string) {
   const frame = useRef<HTMLDivElement>(null)
-  const rest = () => frame.current?.focus({ preventScroll: true })
+  // What she has just removed may have stood on a sheet, which is still open.
+  const top = () => frame.current?.querySelector<HTMLElement>('#overlay [role="dialog"] button') ?? frame.current
+  const rest = () => top()?.focus({ preventScroll: true })
   // The dock and the banner outlive the page that they have opened.
   const isLeftBehind = () => !!document.activeElement?.closest('#dock, .banner')
   useLayoutEffect(() => afterNextFrame(() => isLeftBehind() && rest()), [page])
