@@ -45,20 +45,21 @@ const SHORTEST_KEPT_PIECE = 1_500
 export function deflateText(parts: readonly string[], earlier: readonly Piece[]) {
   const byText = new Map(earlier.map((piece) => [piece.text, piece]))
   const present = new Set(parts)
-  const loose = earlier.filter((piece) => !present.has(piece.text))
+  const loose = new Set(earlier.filter((piece) => !present.has(piece.text)))
   const pieces = parts
     .filter(Boolean)
     .flatMap((part) => (part.length > LONGEST_PIECE ? piecesOf(part, loose) : (byText.get(part) ?? compress(part))))
   return { stream: [ZLIB_HEADER, ...pieces.map((piece) => piece.blocks), endOf(pieces)], pieces }
 }
 
-/** Finds the earlier pieces in a text, wherever they have moved, and compresses only what lies between them. */
-function piecesOf(text: string, earlier: readonly Piece[]): Piece[] {
+/** Takes the earlier pieces that it finds in a text, wherever they have moved, and compresses only what lies between. */
+function piecesOf(text: string, earlier: Set<Piece>): Piece[] {
   const pieces: Piece[] = []
   let done = 0
   for (const piece of earlier) {
     const start = piece.text.length < SHORTEST_KEPT_PIECE ? -1 : findPiece(text, piece, done)
     if (start < 0) continue
+    earlier.delete(piece)
     pieces.push(...cutEvenly(text.slice(done, start)).map(compress))
     done = start + piece.text.length
     // A kept piece takes the new slice as its text: the old slice would keep the whole old text in memory.

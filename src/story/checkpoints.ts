@@ -2,9 +2,9 @@
 import type { ChatId } from '../cast/chats'
 import type { GameState } from '../phone/records'
 import type { Route } from '../phone/routes'
-import { persist, playing, state } from '../phone/session'
+import { persist, playing, putOffSaving, state } from '../phone/session'
 import { ChoiceNodeStorage } from '../runtime/archive'
-import { now } from '../runtime/clock'
+import { afterNextFrame, now } from '../runtime/clock'
 import { copy } from '../runtime/json'
 import type { Value } from './choices'
 import { ask, recordOf, segments } from './segment'
@@ -104,12 +104,24 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
     nodeOrder: nodeSequence,
     position,
   }
-  // She has just come back to it, and is waiting to see it; the store still has it as it was.
+  // The store still has it as it was.
   if (given.carriesOn) ChoiceNodeStorage.putLater(id, record)
   else ChoiceNodeStorage.put(id, record)
   offered.add(`${runId} ${id}`)
   persist()
   return true
+}
+
+/** From now on it belongs to the run that has just gone back to it. She is waiting to see it, so it is stored when she does. */
+export function takeOverCheckpoint(id: string, carriesOn?: object) {
+  const { runId } = ensureStoryTimeline(state)
+  const offer = `${runId} ${id}`
+  offered.add(offer)
+  afterNextFrame(() => {
+    offered.delete(offer)
+    if (ensureStoryTimeline(state).runId === runId) captureStoryNode(id, { carriesOn })
+    putOffSaving()
+  })
 }
 
 const isDoomed = () => ask((asked, record) => asked.doomed?.(record)).includes(true)

@@ -11,7 +11,7 @@ import { ChoiceNodeStorage } from '../runtime/archive'
 import { afterNextFrame, now } from '../runtime/clock'
 import { resume } from './beat'
 import { takeLinesAsRead } from './chat/reading'
-import { type ChoiceNodeRecord, captureStoryNode, checkpointOf } from './checkpoints'
+import { type ChoiceNodeRecord, checkpointOf, takeOverCheckpoint } from './checkpoints'
 import { giveWay, takeTheGameUp } from './giving-way'
 import { recoverLostRecords } from './mending'
 import { takeNoticesAsRung } from './notices'
@@ -50,8 +50,7 @@ export function loadStoryNode(id: string): boolean {
   checkpointOf(id)?.loaded?.(game, state)
   branchOff(game, id)
   restore(game)
-  captureStoryNode(id, { carriesOn: details })
-  putOffSaving()
+  takeOverCheckpoint(id, details)
   return true
 }
 
@@ -109,10 +108,16 @@ function putInPlace(game: GameState) {
   for (const chat of Object.values(game.messages)) chat?.forEach(Object.freeze)
   stopLookingAside()
   closeSheet()
+  letGoOfTheFocus()
   silence()
   replaceGame(game)
   takeLinesAsRead()
   takeNoticesAsRung()
+}
+
+/** The browser styles a half-drawn page when it loses what has the focus, and then once more. */
+function letGoOfTheFocus() {
+  if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
 }
 
 const refuseCheckpoint = () =>

@@ -137,13 +137,15 @@ export function save() {
 }
 
 /** Most of a late game is its chats, and they only grow at their end. What every line changes is a part of its own. */
-function textOf({ messages, system, contacts, timeline, ...rest }: GameState): Assembled {
+function textOf({ messages, story, system, contacts, timeline, ...rest }: GameState): Assembled {
   const chats = Object.entries(messages).flatMap(([chat, list = []], index) => [
     `${index ? ',' : ''}${JSON.stringify(chat)}:`,
     ...partsOfFrozen(list),
   ])
   return assemble([
     JSON.stringify(rest).slice(0, -1),
+    ',"story":',
+    JSON.stringify(story),
     ',"messages":{',
     ...chats,
     `},${JSON.stringify({ system, contacts, timeline }).slice(1)}`,
