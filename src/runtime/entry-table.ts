@@ -176,8 +176,13 @@ function* addStored(table: EntryTable, entries: unknown[]): Stretches<void> {
   }
 }
 
+const looked = new Set<string | undefined>()
+
 /** The engine joins a text that grew bit by bit only when it is first looked up, and the first save would wait for that. */
-const layOut = (part?: string) => new Set([part])
+function layOut(part?: string) {
+  looked.add(part)
+  looked.clear()
+}
 
 function* addTheRest(table: EntryTable, { entries, root }: Fields): Stretches<void> {
   if (!Array.isArray(entries)) throw new Error('Invalid node archive')

@@ -42,7 +42,7 @@ export function pack(value: string | Assembled, earlier?: Packed): Packed {
   // A text that looks packed must be packed, or it would not read back as itself.
   if (text.length < SHORTEST_PACKED && !isPacked(text)) return { text, form: text, pieces: [] }
   const { stream, pieces } = deflateText(parts ?? [text], earlier?.pieces ?? [])
-  const form = `${MARKER}${lengthOf(stream).toString(36)}:${toCharacters(stream)}`
+  const form = toCharacters(stream, `${MARKER}${lengthOf(stream).toString(36)}:`)
   return { text, parts, form: form.length < text.length || isPacked(text) ? form : text, pieces }
 }
 
@@ -64,12 +64,14 @@ const characterCount = (byteCount: number) => Math.ceil((byteCount * 8) / BITS)
 /** It serves every save: fresh memory of that size takes longer to get than to fill. */
 let units = new Uint16Array(0)
 
-export function toCharacters(stream: readonly Uint8Array[]): string {
-  const count = characterCount(lengthOf(stream))
+/** The head is written with the rest, since the engine would copy a long text to put something before it. */
+export function toCharacters(stream: readonly Uint8Array[], head = ''): string {
+  const count = head.length + characterCount(lengthOf(stream))
   if (units.length < count) units = new Uint16Array(count * 2)
   let bits = 0
   let held = 0
   let written = 0
+  for (; written < head.length; written++) units[written] = head.charCodeAt(written)
   for (const bytes of stream) {
     for (let i = 0; i < bytes.length; i++) {
       bits = ((bits & 0x7fff) << 8) | (bytes[i] ?? 0)
