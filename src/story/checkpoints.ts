@@ -104,7 +104,7 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
     nodeOrder: nodeSequence,
     position,
   }
-  // The store still has it as it was.
+  // The store still has it as it was, so this one can wait.
   if (given.carriesOn) ChoiceNodeStorage.putLater(id, record)
   else ChoiceNodeStorage.put(id, record)
   offered.add(`${runId} ${id}`)
