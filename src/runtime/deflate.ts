@@ -21,6 +21,8 @@ export interface Piece {
   /** Deflate blocks ended by a full flush. */
   blocks: Uint8Array
   checksum: number
+  /** Out of a long part. Not known of a piece that comes from the store. */
+  isCut?: boolean
 }
 
 const ZLIB_HEADER = Uint8Array.of(0x78, 0x9c)
@@ -43,9 +45,10 @@ const SHORTEST_KEPT_PIECE = 1_500
  * The stream comes as the runs of bytes that it consists of.
  */
 export function deflateText(parts: readonly string[], earlier: readonly Piece[]) {
-  const byText = new Map(earlier.map((piece) => [piece.text, piece]))
-  const present = new Set(parts)
-  const loose = new Set(earlier.filter((piece) => !present.has(piece.text)))
+  // To look up a text that is new in memory, the engine has to read it.
+  const byText = new Map(earlier.filter((piece) => !piece.isCut).map((piece) => [piece.text, piece]))
+  const present = new Set(parts.filter((part) => part.length <= LONGEST_PIECE))
+  const loose = new Set(earlier.filter((piece) => piece.isCut || !present.has(piece.text)))
   const pieces = parts
     .filter(Boolean)
     .flatMap((part) => (part.length > LONGEST_PIECE ? piecesOf(part, loose) : (byText.get(part) ?? compress(part))))
@@ -57,15 +60,15 @@ function piecesOf(text: string, earlier: Set<Piece>): Piece[] {
   const pieces: Piece[] = []
   let done = 0
   for (const piece of earlier) {
-    const start = piece.text.length < SHORTEST_KEPT_PIECE ? -1 : findPiece(text, piece, done)
-    if (start < 0) continue
+    const start = findPiece(text, piece, done)
+    if (start < 0 || (piece.text.length < SHORTEST_KEPT_PIECE && start + piece.text.length < text.length)) continue
     earlier.delete(piece)
-    pieces.push(...cutEvenly(text.slice(done, start)).map(compress))
+    pieces.push(...compressInPieces(text.slice(done, start)))
     done = start + piece.text.length
     // A kept piece takes the new slice as its text: the old slice would keep the whole old text in memory.
-    pieces.push({ ...piece, text: text.slice(start, done) })
+    pieces.push({ ...piece, text: text.slice(start, done), isCut: true })
   }
-  return [...pieces, ...cutEvenly(text.slice(done)).map(compress)]
+  return [...pieces, ...compressInPieces(text.slice(done))]
 }
 
 /** Reads any zlib stream, and fails on a damaged one. One of our own also yields its pieces for the next save. */
@@ -80,10 +83,13 @@ export function* inflateText(stream: Uint8Array): Stretches<{ text: string; piec
 const findPiece = (text: string, piece: Piece, from: number) =>
   text.slice(from, from + piece.text.length) === piece.text ? from : text.indexOf(piece.text, from)
 
-function cutEvenly(text: string): string[] {
+function compressInPieces(text: string): Piece[] {
   const count = Math.ceil(text.length / CUT)
   const length = Math.ceil(text.length / count)
-  return Array.from({ length: count }, (_, index) => text.slice(index * length, (index + 1) * length))
+  return Array.from({ length: count }, (_, index) => ({
+    ...compress(text.slice(index * length, (index + 1) * length)),
+    isCut: true,
+  }))
 }
 
 /** One serves all pieces: after a full flush it remembers nothing. */

@@ -135,8 +135,14 @@ test('a line is read only once she has scrolled to it', async () => {
   await walk(she, [{ until: '讯息' }, '讯息', '408'])
   const atTheEnd = await readBy()
   expect([atTheEnd.length > 2, atTheEnd.includes(INVITATION[0] ?? '')]).toEqual([true, false])
-  await she.inPage(({ document }) => document.querySelector('[data-message="zero-invitation-0"]')?.scrollIntoView())
-  await expect.poll(readBy).toContain(INVITATION[0])
+  // The line is drawn only when she comes near it.
+  const scrollUpToIt = () =>
+    she.inPage(({ document }) => {
+      const line = document.querySelector('[data-message="zero-invitation-0"]')
+      const first = document.querySelector('[data-message]')
+      ;(line ?? first)?.scrollIntoView()
+    })
+  await expect.poll(() => scrollUpToIt().then(readBy)).toContain(INVITATION[0])
 })
 
 test.each<[day: number, linesOfHers?: { waits: string[]; passes: string[] }]>([

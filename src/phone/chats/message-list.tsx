@@ -16,7 +16,7 @@ import { skin } from './skin'
 import './messages.css'
 
 /** A long chat opens with its newest rows; the earlier ones come when she scrolls up to them. */
-const ROWS_AT_FIRST = 30
+const ROWS_AT_FIRST = 20
 const ROWS_AT_ONCE = 60
 const NEAR_THE_TOP_PX = 600
 /** Above a row to which she returns. */
@@ -77,7 +77,7 @@ export function MessageList({ contact, listEnd, typing }: Props) {
     const { scrollTop, scrollHeight } = scroller
     belowTheTop.current = scrollHeight - scrollTop
     listEnd.followed = isAtItsEnd(scroller)
-    if (scrollTop < NEAR_THE_TOP_PX) drawEarlier()
+    if (!listEnd.followed && scrollTop < NEAR_THE_TOP_PX) drawEarlier()
   }
 
   const rowOf = useRows(contact, messages)

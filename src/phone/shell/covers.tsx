@@ -28,7 +28,7 @@ function Layer({ cover, leaving }: { cover: Cover; leaving: boolean }) {
   return (
     <article
       class={classes('cover', cover.manner, leaving && 'leaving')}
-      style={leaving && cover.lingers ? { animationDuration: `${cover.lingers}ms` } : undefined}
+      style={leaving && cover.lingers ? { animationDuration: `1ms, ${cover.lingers}ms` } : undefined}
       aria-hidden={leaving}
       ref={layer}
       tabIndex={-1}
