@@ -37,7 +37,10 @@ const ADLER_BASE = 65521
 export const LONGEST_PIECE = 16_000
 /** A text that may change anywhere is cut finer, so that a change costs little. */
 const CUT = 4_000
-/** A shorter one is compressed again with its neighbours, or a growing text would fall into ever more crumbs. */
+/**
+ * A shorter one is compressed again with its neighbours, or a growing text would fall into ever more crumbs. Only the
+ * last of a text may be as short.
+ */
 const SHORTEST_KEPT_PIECE = 1_500
 
 /**
