@@ -51,21 +51,23 @@ test('a chat follows new lines at its end, stays where she scrolled to, and land
   expect((await place(she)).isAtTheEnd).toBe(true)
 })
 
-test.each([844, 2400])(
-  'earlier rows come as she scrolls up, and what she reads does not move: %i high',
-  async (height) => {
-    const she = await inALongChat({ width: 390, height })
-    await she.wait(6000)
-    const firstDrawn = async () => /第(\d+)句/.exec(await she.text())?.[1]
-    const atFirst = await firstDrawn()
-    await scrollBy(she, -1e6)
-    await she.wait(0)
-    expect((await place(she)).firstRow).toContain(`第${atFirst}句`)
+test.each([
+  ['on a phone', 844, 844],
+  ['on a tall screen', 2400, 2400],
+  ['on a screen that she turns upright', 844, 2400],
+])('earlier rows come as she scrolls up, and what she reads does not move: %s', async (_, heightAtFirst, height) => {
+  const she = await inALongChat({ width: 390, height: heightAtFirst })
+  await she.tab.setViewportSize({ width: 390, height })
+  await she.wait(6000)
+  const firstDrawn = async () => /第(\d+)句/.exec(await she.text())?.[1]
+  const atFirst = await firstDrawn()
+  await scrollBy(she, -1e6)
+  await she.wait(0)
+  expect((await place(she)).firstRow).toContain(`第${atFirst}句`)
 
-    for (let flick = 0; flick < 20; flick++) await scrollBy(she, -1e6)
-    expect((await place(she)).firstRow).toContain('第0句')
-  },
-)
+  for (let flick = 0; flick < 20; flick++) await scrollBy(she, -1e6)
+  expect((await place(she)).firstRow).toContain('第0句')
+})
 
 test('she finds a line far up, and each page is as she left it when she comes back, and anew when she opens it', async () => {
   const she = await inALongChat()

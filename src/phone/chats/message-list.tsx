@@ -7,7 +7,7 @@ import { director } from '../director'
 import { thisVisit } from '../navigation'
 import { Avatar } from '../pieces/avatar'
 import { Scroll } from '../pieces/page'
-import { isAtItsEnd } from '../pieces/place'
+import { isAllInSight, isAtItsEnd } from '../pieces/place'
 import { phone } from '../session'
 import { dividerAbove, neighbourOf } from './chronology'
 import { Message, type Place } from './message'
@@ -54,21 +54,27 @@ export function MessageList({ contact, listEnd, typing }: Props) {
   const { list } = listEnd
   const belowTheTop = useRef(0)
 
-  const drawEarlier = () => setDrawnFrom(Math.max(0, drawnFrom - ROWS_AT_ONCE))
+  const drawEarlier = () => setDrawnFrom((from) => Math.max(0, from - ROWS_AT_ONCE))
+
+  /** On a tall screen the first rows may not fill the list, and then she can't scroll up to the earlier ones. */
+  function fill() {
+    if (list.current && list.current.clientHeight > 0 && isAllInSight(list.current)) drawEarlier()
+  }
 
   useLayoutEffect(() => {
     if (!list.current) return
-    const { scrollHeight, clientHeight } = list.current
-    list.current.scrollTop = scrollHeight - belowTheTop.current
-    // On a tall screen the first rows may not fill the list, and then there is nothing to scroll.
-    if (clientHeight > 0 && clientHeight === scrollHeight) drawEarlier()
+    list.current.scrollTop = list.current.scrollHeight - belowTheTop.current
+    fill()
   }, [drawnFrom])
 
   useLayoutEffect(listEnd.keep)
 
-  // The keyboard takes its room from below.
+  // The keyboard takes its room from below, and a tablet may be turned.
   useEffect(() => {
-    const room = new ResizeObserver(listEnd.keep)
+    const room = new ResizeObserver(() => {
+      listEnd.keep()
+      fill()
+    })
     if (list.current) room.observe(list.current)
     return () => room.disconnect()
   }, [])

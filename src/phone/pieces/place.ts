@@ -17,6 +17,10 @@ const AT_THE_END_PX = 8
 export const isAtItsEnd = ({ scrollTop, scrollHeight, clientHeight }: HTMLElement) =>
   scrollHeight - clientHeight - scrollTop <= AT_THE_END_PX
 
+/** Its end is in sight from its beginning too. */
+export const isAllInSight = ({ scrollHeight, clientHeight }: HTMLElement) =>
+  scrollHeight - clientHeight <= AT_THE_END_PX
+
 const HOLDERS = '[data-place], [data-message]'
 
 const keyOf = ({ dataset }: HTMLElement) => dataset.place ?? dataset.message
