@@ -98,3 +98,17 @@ test('who has looked is heard, also while the phone is still busy with what come
   await she.tap('继续上次游戏')
   expect(await heard()).toEqual(['继续上次游戏', '赌一把'])
 })
+
+test('a scene that dissolves does not take her answer twice', async () => {
+  const she = await openInBrowser({ viewport, store: new Map(stores.get('赌一把')) })
+  const answer = await she.tab.getByRole('button', { name: '继续上次游戏' }).elementHandle()
+  const isHeard = () =>
+    answer?.evaluate((button) =>
+      ['pointerdown', 'pointerup', 'click']
+        .map((event) => button.dispatchEvent(new MouseEvent(event, { bubbles: true, cancelable: true })))
+        .every(Boolean),
+    )
+  expect(await isHeard()).toBe(true)
+  await she.wait(0)
+  expect(await isHeard()).toBe(false)
+})

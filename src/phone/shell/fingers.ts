@@ -22,6 +22,9 @@ const CONTROLS = 'button:enabled, a, summary, label, input:enabled'
 /** What does the same on every page, such as the way back, and fields, into which a touch only leads. */
 const ALWAYS_LISTENS = '[data-familiar], textarea, input:not([type="checkbox"], [type="radio"])'
 
+/** A scene that dissolves has had its answer. In its first frame it still lies over what has come. */
+const LEAVING = '.cover.leaving'
+
 interface Touch {
   from: number
   until: number
@@ -111,6 +114,7 @@ const meaningOf = (control?: Element) =>
   (control?.getAttribute('aria-label') ?? control?.textContent)?.replace(/\d+/g, '')
 
 function listens(control: Element, { from }: Touch): boolean {
+  if (control.closest(LEAVING)) return false
   const isTappingOn = touchBefore && from - touchBefore.until < FINGER_RESTS_MS
   if (isTappingOn && touchBefore && hasTakenItsPlace(control, touchBefore)) cameAt.set(control, touchBefore.until)
   for (let node: Node | null = control; node; node = node.parentNode) {
