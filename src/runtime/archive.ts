@@ -181,8 +181,10 @@ function catchUp() {
 /** If it fails, the player hears of it when the archive is needed. */
 function* readAhead(): Stretches<void> {
   try {
-    const read = yield* parseTable(yield* GameStorage.readAhead(home.key))
-    if (!table) [table, text] = [read, GameStorage.getItem(home.key)]
+    const stored = yield* GameStorage.readAhead(home.key)
+    const read = yield* parseTable(stored.parts)
+    // Another tab may have written meanwhile: what is in the store now need not be what was read.
+    if (!table) [table, text] = [read, stored.text]
   } catch {}
 }
 

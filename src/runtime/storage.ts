@@ -55,13 +55,13 @@ function getItem(key: string): string | null {
   return form === null ? null : read(key, form).text
 }
 
-/** The text in the parts in which it was stored. Afterwards `getItem` has it at once. */
-function* readAhead(key: string): Stretches<readonly string[]> {
+/** The text, and the parts in which it was stored. Afterwards `getItem` has it at once. */
+function* readAhead(key: string): Stretches<{ text: string | null; parts: readonly string[] }> {
   const form = storedForm(key)
-  if (form === null) return []
+  if (form === null) return { text: null, parts: [] }
   const value = yield* unpackInStretches(form)
   known.set(key, value)
-  return value.pieces.length > 0 ? value.pieces.map(({ text }) => text) : [value.text]
+  return { text: value.text, parts: value.pieces.length > 0 ? value.pieces.map(({ text }) => text) : [value.text] }
 }
 
 /** Fails when the text is not in the store afterwards; pass the error to `report`. */

@@ -114,6 +114,24 @@ describe('the archive', () => {
     expect(ChoiceNodeStorage.record('a')).toMatchObject(node(...lines))
   })
 
+  test('loses nothing that another tab stores while it is being read', async () => {
+    const first = await openBare()
+    first.ChoiceNodeStorage.put('a', node(...Array.from({ length: 3000 }, (_, index) => `line-${index}`)))
+
+    const waiting: IdleRequestCallback[] = []
+    const { she, ChoiceNodeStorage } = await openBare(new Map(first.she.store), (window) => {
+      window.requestIdleCallback = (run) => waiting.push(run)
+    })
+    await she.wait(100)
+    const idle = () => waiting.shift()?.({ didTimeout: false, timeRemaining: () => 0 })
+    idle()
+    first.ChoiceNodeStorage.put('elsewhere', node())
+    she.store.set(NODES, first.she.store.get(NODES) ?? '')
+    while (waiting.length > 0) idle()
+    ChoiceNodeStorage.put('here', node())
+    expect((await openBare(she.store)).ChoiceNodeStorage.ids()).toEqual(['a', 'elsewhere', 'here'])
+  })
+
   test('does not grow with checkpoints that were replaced', async () => {
     const { ChoiceNodeStorage, GameStorage } = await openBare()
     for (let run = 0; run < 50; run++) ChoiceNodeStorage.put(run === 3 ? 'kept' : 'replayed', node(`run-${run}`))
