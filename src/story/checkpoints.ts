@@ -72,14 +72,8 @@ export function storeCheckpoints() {
 /** Whether the map leads back to just where the game stands. */
 export const isAtCheckpoint = () => currentCheckpoints().some(({ id }) => isStoredInThisRun(id))
 
-interface Capture {
-  route?: Route
-  /** The details of the record that it carries on: what others have noted there stays. */
-  carriesOn?: object
-}
-
 /** Stores the game under an id, once in each run; a later run replaces what an earlier one stored. */
-export function captureStoryNode(id: string, given: Capture = {}): boolean {
+export function captureStoryNode(id: string, given: { route?: Route } = {}): boolean {
   const entry = checkpointOf(id)
   const { route = entry?.route ?? state.story.route } = given
   if (!playing || isStoredInThisRun(id) || entry?.standsAt?.(state) === false || isDoomed()) return false
@@ -92,8 +86,10 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
   const game = entry?.prepare ? { ...copy(rest), messages: { ...messages } } : state
   entry?.prepare?.(game)
   const checkpoint = { ...game, story: { ...game.story, route }, timeline: { ...timeline, position } }
+  // Back where the run has set out: what others have noted there stays.
+  const carriedOn = sourceNodeId === id ? ChoiceNodeStorage.details(id) : undefined
   const record: ChoiceNodeRecord = {
-    ...given.carriesOn,
+    ...carriedOn,
     reachedAt: now(),
     snapshotAt: now(),
     checkpoint,
@@ -105,7 +101,7 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
     position,
   }
   // The store still has it as it was, so this one can wait.
-  if (given.carriesOn) ChoiceNodeStorage.putLater(id, record)
+  if (carriedOn) ChoiceNodeStorage.putLater(id, record)
   else ChoiceNodeStorage.put(id, record)
   offered.add(`${runId} ${id}`)
   persist()
@@ -113,13 +109,13 @@ export function captureStoryNode(id: string, given: Capture = {}): boolean {
 }
 
 /** From now on it belongs to the run that has just gone back to it. She is waiting to see it, so it is stored when she does. */
-export function takeOverCheckpoint(id: string, carriesOn?: object) {
+export function takeOverCheckpoint(id: string) {
   const { runId } = ensureStoryTimeline(state)
   const offer = `${runId} ${id}`
   offered.add(offer)
   afterNextFrame(() => {
     offered.delete(offer)
-    if (ensureStoryTimeline(state).runId === runId) captureStoryNode(id, { carriesOn })
+    if (ensureStoryTimeline(state).runId === runId) captureStoryNode(id)
     putOffSaving()
   })
 }

@@ -11,7 +11,7 @@ import { ChoiceNodeStorage } from '../runtime/archive'
 import { afterNextFrame, now } from '../runtime/clock'
 import { resume } from './beat'
 import { takeLinesAsRead } from './chat/reading'
-import { type ChoiceNodeRecord, checkpointOf, takeOverCheckpoint } from './checkpoints'
+import { checkpointOf, takeOverCheckpoint } from './checkpoints'
 import { giveWay, takeTheGameUp } from './giving-way'
 import { recoverLostRecords } from './mending'
 import { takeNoticesAsRung } from './notices'
@@ -40,7 +40,6 @@ export function continueGame() {
 
 /** Starts a new run from a checkpoint, which from then on belongs to that run. */
 export function loadStoryNode(id: string): boolean {
-  const details = ChoiceNodeStorage.details<ChoiceNodeRecord>(id)
   const game = readable(() => gameAtCheckpoint(id))
   if (!game?.story.started || checkpointOf(id)?.standsAt?.(game) === false) {
     refuseCheckpoint()
@@ -50,7 +49,7 @@ export function loadStoryNode(id: string): boolean {
   checkpointOf(id)?.loaded?.(game, state)
   branchOff(game, id)
   restore(game)
-  takeOverCheckpoint(id, details)
+  takeOverCheckpoint(id)
   return true
 }
 
