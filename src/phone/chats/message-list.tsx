@@ -18,7 +18,8 @@ import './messages.css'
 /** A long chat opens with its newest rows; the earlier ones come when she scrolls up to them. */
 const ROWS_AT_FIRST = 20
 const ROWS_AT_ONCE = 60
-const NEAR_THE_TOP_PX = 600
+/** A slow phone draws them while her flings go on: at the list's top these would end. */
+const NEAR_THE_TOP_PX = 1500
 /** Above a row to which she returns. */
 const ROWS_ABOVE = 20
 
