@@ -82,9 +82,11 @@ export function MessageList({ contact, listEnd, typing }: Props) {
 
   function noteScroll(scroller: HTMLElement) {
     const { scrollTop, scrollHeight } = scroller
+    // The first scroll only takes her to her place. What she sees there need not wait for earlier rows.
+    const isHers = belowTheTop.current > 0
     belowTheTop.current = scrollHeight - scrollTop
     listEnd.followed = isAtItsEnd(scroller)
-    if (!listEnd.followed && scrollTop < NEAR_THE_TOP_PX) drawEarlier()
+    if (isHers && !listEnd.followed && scrollTop < NEAR_THE_TOP_PX) drawEarlier()
   }
 
   const rowOf = useRows(contact, messages)
