@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { HG_ID } from '../../src/cast/chats'
-import { walk } from '../walk'
+import { type Step, walk } from '../walk'
 import { goHome, newPlayer, reloadAndContinue, stateOf } from '../walks'
+import { payingFor } from './nights'
 import { DAY_ZERO, TO_THE_GROUP, TO_THE_REQUEST, TO_THE_SHOP } from './walkthroughs'
 
 test('day zero ends in the first morning, and each of its branch points can be played again from there', async () => {
@@ -69,6 +70,16 @@ test('who has read of the water has half a minute to order, and nobody sends her
   await she.wait(29_000)
   expect(await she.text()).not.toContain('还不睡')
   await she.waitFor('还不睡', 1200)
+})
+
+test.each<[string, Step[]]>([
+  ['goes home', [goHome]],
+  ['stays in the shop', []],
+])('no night waits for a bag that she can not pay for, also if she %s', async (_, steps) => {
+  const she = await newPlayer()
+  await walk(she, [...TO_THE_SHOP, ...payingFor('饼干'), '继续逛逛', '水房没水了', goHome])
+  await walk(she, [/^物资中心/, '购买矿泉水', '去结账', { until: '余额不足' }, '关闭', ...steps])
+  await she.waitFor('还不睡', 31_000)
 })
 
 test('a checkpoint that holds later progress is refused', async () => {
