@@ -3,6 +3,7 @@
  * the choices she is offered, and now and then looks into something else. With a seed she is repeatable.
  */
 import type { GameState } from '../src/phone/records'
+import { emptyHerBag } from './days/nights'
 import type { Button, Player } from './player'
 import { seededRandom } from './player/stand-ins'
 import { morningOf } from './road'
@@ -41,6 +42,8 @@ const WAY_BACK = /^返回|^关闭$/
 const OUT_OF_THE_GAME = /游戏主页|^返回主页$/
 
 export const LAST_PAGE = /^你已被(请离学校|学生会清理)。\n已解锁结局/m
+
+const CAN_NOT_PAY = /^余额不足$/m
 
 /** Copying the game is slow, so she asks only now and then whether she is through. */
 const ASKS_EVERY = 10
@@ -98,6 +101,7 @@ export function curiously(
     if (strays && random() < 0.05) return reload()
     if (strays && random() < 0.1) return write()
     const screen = await she.text()
+    if (CAN_NOT_PAY.test(screen)) return emptyHerBag(she)
     const [, solution] = solves.find(([shown]) => shown.test(screen)) ?? []
     if (solution) return walk(she, solution, company)
     await writeWhatSheKnows()

@@ -13,6 +13,17 @@ export const reporting = (name: string): Step[] => [
 
 export const payingFor = (product: string): Step[] => [`购买${product}`, '去结账', confirming]
 
+/** In the shop, also from the bill. */
+export async function emptyHerBag(she: Player) {
+  const named = async (pattern: RegExp) => (await she.buttons()).find(({ name }) => pattern.test(name))
+  await she.tap((await named(/^返回购物袋$/)) ?? /^购物袋/)
+  for (let less = await named(/^减少/); less; less = await named(/^减少/)) await she.tap(less)
+  await she.tap('关闭')
+}
+
+/** Whatever she has put into her bag before, she can afford this. */
+export const ONLY_WATER: Step[] = [emptyHerBag, ...payingFor('矿泉水')]
+
 /** From the reminder at 22:00. */
 export const ordering = (product: string): Step[] => ['前往购买', ...payingFor(product), '继续逛逛']
 

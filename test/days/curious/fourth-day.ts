@@ -7,12 +7,12 @@ import { typing } from '../pickups'
 export const FOURTH_DAY: Stretch = {
   day: 4,
   isOver: ({ story }) => story.dayFourSleep?.phase === 'done' || story.dayFourSleep?.phase === 'hidden-ending',
+  knows: [[/^说说你/, '说不好']],
   solves: [
     [/哪一组取件搭档/, TESTIMONY_BOARD],
     [/今天还剩多少名学生会/, VOTE_BOARD],
     [/^输入取件码$/m, typing('8757')],
     [/请输入你要检举的对象/, [...naming('沈可欣'), '确认提交']],
-    [/^说说你/m, [{ field: /^说说你/, text: '说不好' }, '发送']],
   ],
-  heeds: [/^(申请成为委托人|点击继续|点击玻璃门开门|继续睡觉)$/],
+  heeds: [/^(发送|申请成为委托人|点击继续|点击玻璃门开门|继续睡觉)$/],
 }

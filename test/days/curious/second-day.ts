@@ -2,13 +2,12 @@
 import type { Stretch } from '../../curious-player'
 import { morningOf } from '../../road'
 import { walk } from '../../walk'
-import { payingFor, reporting } from '../nights'
+import { ONLY_WATER, reporting } from '../nights'
 import { atNine } from '../one/at-nine'
 import { typing } from '../pickups'
 import { withoutJiang } from '../two/mornings'
 
-/** Reminded to order, she buys what she can always afford. */
-const SHOPPING: Stretch['solves'] = [[/^(睡前储备物资|储备明日物资)$/m, ['前往购买', ...payingFor('矿泉水')]]]
+const SHOPPING: Stretch['solves'] = [[/^(睡前储备物资|储备明日物资)$/m, ['前往购买', ...ONLY_WATER]]]
 
 const TO_SLEEP = /^(提前睡觉|提前入眠|继续睡觉)$/
 
@@ -22,7 +21,6 @@ export const FIRST_NIGHT: Stretch = {
   isOver: ({ story }) => story.secondMorningReady === true,
   solves: SHOPPING,
   heeds: [TO_SLEEP],
-  shuns: /^购买/,
 }
 
 /** Every other player has told 孟舒 of the warning. */
@@ -46,5 +44,5 @@ export const SECOND_DAY: Stretch = {
     /休息一下/,
   ],
   // Her spirit lasts for three actions, and she spends none of it on a question that leads nowhere.
-  shuns: /^购买|约好了|保孟舒|一伙的|什么也不说|暂时什么也不做|私聊(孟舒|林晴|叶琳)/,
+  shuns: /约好了|保孟舒|一伙的|什么也不说|暂时什么也不做|私聊(孟舒|林晴|叶琳)/,
 }

@@ -2,7 +2,7 @@
 import type { Stretch } from '../../curious-player'
 import type { Step } from '../../walk'
 import { goHome } from '../../walks'
-import { ordering, payingFor, readingTheChapter, reporting, TO_BED } from '../nights'
+import { ONLY_WATER, ordering, readingTheChapter, reporting, TO_BED } from '../nights'
 import { TO_THE_RECORD, typing } from '../pickups'
 
 export const TO_THE_INVITATION: Step[] = ['你的订单已送达', '赵诗雨（214）：']
@@ -117,7 +117,7 @@ export const FIRST_DAY: Stretch = {
   solves: [
     [/^输入取件码$/m, typing('6116')],
     [/^1\/5$/m, QUESTIONNAIRE.slice(1)],
-    [/^前往购买$/m, ['前往购买', ...payingFor('矿泉水')]],
+    [/^前往购买$/m, ['前往购买', ...ONLY_WATER]],
   ],
   heeds: [
     /^确认提交$/,
@@ -126,5 +126,5 @@ export const FIRST_DAY: Stretch = {
     /(私聊温宁|整理群成员楼层).*可调查$/,
     /可调查$/,
   ],
-  shuns: /^(我也去|暂时不说|购买|增加)/,
+  shuns: /^(我也去|暂时不说)/,
 }

@@ -3,7 +3,7 @@ import type { Stretch } from '../../curious-player'
 import type { Player } from '../../player'
 import { type Step, walk } from '../../walk'
 import { goHome } from '../../walks'
-import { ordering } from '../nights'
+import { ONLY_WATER } from '../nights'
 import { typing } from '../pickups'
 import { eating } from '../two/walks'
 import { DEDUCTION, FEVER } from './deduction-walks'
@@ -31,9 +31,7 @@ export const THIRD_DAY: Stretch = {
     [/请为两份答卷给出不同的分数/, rating(4, 2)],
     [/从哪两份资料/, DEDUCTION.slice(1)],
     [/^输入取件码$/m, typing('4132')],
-    [/^前往购买$/m, [...ordering('矿泉水'), goHome, /^健康/, eatingAllHotPots]],
+    [/^前往购买$/m, ['前往购买', ...ONLY_WATER, '继续逛逛', goHome, /^健康/, eatingAllHotPots]],
   ],
   heeds: [/^确认提交$/, /^提交检举$/, /^(查看问卷|我知道了，开始评审|点击继续|点击玻璃门开门|继续睡觉)$/],
-  // She would fill her bag with more than she can pay for.
-  shuns: /^购买/,
 }
