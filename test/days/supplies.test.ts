@@ -3,6 +3,7 @@ import { SUPPLIES } from '../../src/dorm/supplies/catalogue'
 import { packParcel } from '../../src/dorm/supplies/parcels'
 import type { Game, GameState } from '../../src/phone/records'
 import { openGame, type Player } from '../player'
+import { walk } from '../walk'
 import { atLeisure, goHome, reloadAndContinue, stateOf } from '../walks'
 
 const MIDNIGHT = { date: '2045-09-08', time: '00:01' }
@@ -106,6 +107,15 @@ test('when she is weak she is reminded to eat, once for each bag, which holds 99
   await she.tap('确认支付')
   const { game, orders } = await stateOf(she)
   expect([game.wallet, new Set(orders.map(({ id }) => id)).size]).toEqual([0, 2])
+})
+
+test.each([
+  [50, '次日取件后记得及时进食'],
+  [49, '请务必在今晚进食，至少恢复到50点'],
+])('with health %i, which the morning lowers by 30, she reads: %s', async (health, advice) => {
+  const she = await continueFrom(shopIsOpen({ health, wallet: 2 }))
+  await walk(she, ['物资中心', '购买矿泉水', '去结账'])
+  expect(await she.text()).toContain(advice)
 })
 
 test.each<[string, (she: Player) => Promise<unknown>]>([

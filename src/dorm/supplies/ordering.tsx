@@ -15,7 +15,7 @@ import { isNourishing, SUPPLIES } from './catalogue'
 import { WATER } from './items'
 import { deliveryOrders, pageOfParcel } from './logistics-pages'
 import { dayOfDelivery, isOutstanding, MORNING_ROUND, nextDeliveryDate, type Parcel, packParcel } from './parcels'
-import { vitalOf } from './vitals'
+import { HEALTH_FOR_A_NIGHT, vitalOf, willNotSeeTheMorning } from './vitals'
 
 const REMINDED_BELOW_HEALTH = 60
 
@@ -73,7 +73,11 @@ function remindToEat() {
   reminded.add(state.cart)
   openPrompt({
     title: '进食提醒',
-    lines: ['你的生命值已经很低，次日取件后记得及时进食。'],
+    lines: [
+      willNotSeeTheMorning(state.game)
+        ? `你的生命值已经很低，撑不到次日取件。请务必在今晚进食，至少恢复到${HEALTH_FOR_A_NIGHT}点。`
+        : '你的生命值已经很低，次日取件后记得及时进食。',
+    ],
     lit: ['继续结算', checkout],
     quiet: ['返回选购'],
   })

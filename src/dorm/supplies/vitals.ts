@@ -31,7 +31,9 @@ export const vitalOf = (game: Game, vital: Vital) => (Number.isFinite(game[vital
 export const isStarving = (game: Game) => vitalOf(game, 'health') < LEAST_HEALTH
 
 /** Asleep she can't eat any more, and the morning takes its share. */
-export const willNotSeeTheMorning = (game: Game) => vitalAfter(game, 'health', MORNING.health) < LEAST_HEALTH
+export const HEALTH_FOR_A_NIGHT = LEAST_HEALTH - MORNING.health
+
+export const willNotSeeTheMorning = (game: Game) => vitalOf(game, 'health') < HEALTH_FOR_A_NIGHT
 
 /** What a change would leave her with. Health may fall below nothing; spirit does not. */
 export function vitalAfter(game: Game, vital: Vital, change: number): number {
