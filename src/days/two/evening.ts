@@ -7,7 +7,7 @@ import { setPopulation } from '../../dorm/population'
 import { isFood } from '../../dorm/supplies/catalogue'
 import { contactOf } from '../../phone/chats/records'
 import { BY_THE_CLOCK } from '../../phone/director'
-import { open, turnTo } from '../../phone/navigation'
+import { isOpen, open, turnTo } from '../../phone/navigation'
 import { openPrompt } from '../../phone/pieces/prompt'
 import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
@@ -123,9 +123,10 @@ function removeTheNext(evening: EveningRecord) {
 }
 
 function countDown(evening: EveningRecord, elapsed: number) {
-  // Whatever she is eating or paying for is finished first.
-  if (!runsOut(evening, elapsed) || sheet) return
-  turnTo(at('home'))
+  // Neither the offer nor what she is eating or paying for takes any of her time.
+  if (sheet || !runsOut(evening, elapsed)) return
+  // From her backpack and the shop she is only called: she may have just one more thing to eat.
+  if (!isOpen('health') && !isOpen('supply')) turnTo(at('home'))
   if (evening.phase === 'transition') beginTheBreak(evening)
   else askHerForHelp(evening)
 }

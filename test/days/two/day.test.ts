@@ -7,6 +7,7 @@ import { continueWith, goHome, stateOf } from '../../walks'
 import { withoutJiang } from './mornings'
 import {
   DAY_TWO_WITHOUT_JIANG,
+  eating,
   HER_QUESTION,
   KNITTING,
   PRESSING_MENGSHU,
@@ -111,17 +112,20 @@ test('keeping 林晴 company wins her trust, and the first day’s clues stay in
   expect(story.dayTwoFreeAction?.clues).toEqual(before.story.freeAction?.clues)
 })
 
-test('the evening’s removals and requests wait for her, and drinks are no food', async () => {
+/** Back from the lockers, at 18:09. */
+async function atDusk(...inventory: GameState['game']['inventory']) {
   const she = await morningOf(2)
   await walk(she, [...TWO_CONFIDENCES, ...KNITTING])
   await continueWith(she, ({ story, game }) => {
     story.dayTwoFreeAction = { ...SECOND_AFTERNOON, unlocked: true, finished: true }
     Object.assign(story, { dayTwoPickup: { phase: 'done', done: true }, secondDayPickupCommonReady: true })
-    game.inventory = [
-      { id: 'a', name: '即饮咖啡', quantity: 1 },
-      { id: 'b', name: '面包', quantity: 0 },
-    ]
+    game.inventory = inventory
   })
+  return she
+}
+
+test('the evening’s removals and requests wait for her, and drinks are no food', async () => {
+  const she = await atDusk({ id: 'a', name: '即饮咖啡', quantity: 1 }, { id: 'b', name: '面包', quantity: 0 })
   await she.wait(30_000)
   expect((await stateOf(she)).story.dayTwoEvening?.removed).toEqual(['liangyin'])
   await walk(she, [...TO_THE_BREAK, /^自由探索$/, '有件事想求你', { until: '周茉两天多没吃东西了' }, goHome])
@@ -131,4 +135,17 @@ test('the evening’s removals and requests wait for her, and drinks are no food
   expect(await she.text()).toContain('刚才她想下床')
   await walk(she, ['我不知道该怎么帮她', { until: '正在前往3楼' }])
   expect(await she.sounds()).toContainEqual(expect.stringContaining('elevator-descent'))
+})
+
+test('her twenty seconds begin with her answer, and the next call leaves her at her backpack', async () => {
+  const she = await atDusk({ id: 'b', name: '面包', quantity: 3 })
+  await walk(she, [...TO_THE_BREAK, { until: '查看背包并进食' }])
+  await she.wait(60_000)
+  await walk(she, ['查看背包并进食', ...eating('面包')])
+  await she.wait(19_000)
+  expect(await she.text()).not.toContain('有件事想求你')
+  await she.tap('使用面包')
+  await she.wait(60_000)
+  await walk(she, ['确认使用', { until: '有件事想求你' }, ...eating('面包')])
+  await walk(she, ['有件事想求你', { until: '周茉两天多没吃东西了' }])
 })
