@@ -57,6 +57,18 @@ test('it stops before a line that she has not read, and says so', async () => {
   expect(await she.text()).toContain(UNREAD)
 })
 
+test.each([
+  { unread: undefined, last: '你下来帮我开下门' },
+  { unread: 3, last: '陈妍离开了宿舍' },
+])('it stays on through silences and notes of the system, until $last', async ({ unread, last }) => {
+  const refusal = Array.from({ length: 20 }, (_, row) => row).filter((row) => row !== unread)
+  const she = await knowing(refusal.map((row) => `["room408","zero-refuse-${row}"]`))
+  await walk(she, ['我等会没空诶TT你先去吧', OFF])
+  while ((await toggleOf(she)) === ON) await she.wait(100)
+  expect((await she.lines()).pop()).toContain(last)
+  expect((await she.text()).includes(UNREAD)).toBe(unread !== undefined)
+})
+
 test('under another name she knows the same lines, but not the words of another branch', async () => {
   const she = await openGame({ store: new Map([[HISTORY, (await storeAtMorning(1)).get(HISTORY) ?? '']]) })
   await startNewGame(she, '晴')

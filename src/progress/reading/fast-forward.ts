@@ -1,7 +1,9 @@
 /** "已读加速": lines that she has read before come at a glance each, until something needs her. */
 import { today } from '../../dorm/free-action/afternoon'
+import { messagesOf } from '../../phone/chats/records'
 import { director } from '../../phone/director'
 import { route } from '../../phone/navigation'
+import { at, sameRoute } from '../../phone/routes'
 import { redraw, state } from '../../phone/session'
 import { sheet } from '../../phone/sheets'
 import { toast } from '../../phone/toast'
@@ -15,8 +17,19 @@ interface Candidate extends NextLine {
   hurry(): void
 }
 
-/** While it is on: the chat that it runs in, and the line that it is waiting for. */
-let running: { chat: string; awaited?: string; cancel?: Cancel } | undefined
+/** Longer than any silence in which a chat only takes its time. */
+const PATIENCE_MS = 15_000
+
+interface Run {
+  chat: string
+  /** How many messages the chat held when they were last looked at. */
+  known: number
+  /** The line that it waits for, if it is certain which comes next. */
+  awaited?: string
+  cancel?: Cancel
+}
+
+let running: Run | undefined
 
 export const isAccelerating = () => running !== undefined
 
@@ -26,6 +39,8 @@ function isBlocked(chat: string): boolean {
   const { answers, typed } = director.composer(chat) ?? {}
   return !!(answers ?? typed)
 }
+
+const isCalledAway = (chat: string) => director.awaited().some((page) => !sameRoute(page, at('chat', chat)))
 
 /** The next line of the open chat, if it is certain and will come without her. */
 function candidate(): Candidate | undefined {
@@ -46,7 +61,7 @@ export function isOffered(): boolean {
 }
 
 export function start(chat: string) {
-  running = { chat }
+  running = { chat, known: messagesOf(chat).length }
   redraw()
 }
 
@@ -57,20 +72,26 @@ export function stop() {
   redraw()
 }
 
-/** After every drawing: it keeps waiting for its line, turns to the next one, or stops. */
+/** After every drawing. Through pauses and whatever else takes its own time it stays on, until something needs her. */
 export function inspect() {
   if (!running) return
+  const { chat } = running
   const line = candidate()
-  if (line?.chat !== running.chat) return stop()
-  if (!hasRead(line.chat, line)) {
+  if (isBlocked(chat) || (!line && isCalledAway(chat))) return stop()
+  const fresh = messagesOf(chat).slice(running.known)
+  const lines = [...fresh.filter(({ type }) => type !== 'time'), ...(line ? [line] : [])]
+  if (!lines.every((one) => hasRead(chat, one))) {
     stop()
     return toast('已进入未读内容，快进已停止')
   }
-  if (line.id === running.awaited) return
+  if (fresh.length === 0 && line?.id === running.awaited && running.cancel) return
   running.cancel?.()
-  running.awaited = line.id
+  running.known += fresh.length
+  running.awaited = line?.id
   // Ahead of the beat, which would bring the line as if she didn't know it.
-  running.cancel = after(Math.min(line.wait - BEAT_MS, GLANCE_MS), () => release(line))
+  running.cancel = line
+    ? after(Math.min(line.wait - BEAT_MS, GLANCE_MS), () => release(line))
+    : after(PATIENCE_MS, stop)
 }
 
 /** It may end only the wait of a skipped row, and then has to wait for the same line anew. */

@@ -43,7 +43,7 @@ function OverAChat({ chat }: { chat: string }) {
       stop()
     }
   }, [])
-  return isOffered() ? <Toggle chat={chat} /> : null
+  return isAccelerating() || isOffered() ? <Toggle chat={chat} /> : null
 }
 
 function Toggle({ chat }: { chat: string }) {
