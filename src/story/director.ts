@@ -9,7 +9,7 @@ import { silence } from '../phone/sounds'
 import { hideToast } from '../phone/toast'
 import { signal } from '../runtime/signal'
 import { contain, tellOnce } from '../runtime/trouble'
-import { noteLastLine } from './chat/reading'
+import { hasSeenTheQuestion, noteLastLine } from './chat/reading'
 import { clearNoticesFor, noticeOnTop, ringNewNotice } from './notices'
 import { lostScene } from './scene/way-out'
 import { type Answers, ask, askThese, beginSegments, running, type Segment, storyEndingOwner } from './segment'
@@ -36,6 +36,7 @@ export const storyDirector: Director = {
   },
   opened(route, from) {
     clearNoticesFor(route)
+    if (hasSeenTheQuestion(from)) clearNoticesFor(from)
     ask((asked, record) => asked.opened?.(record, route, from))
   },
 }

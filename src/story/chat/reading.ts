@@ -4,6 +4,7 @@ import { lastMessage } from '../../phone/chats/records'
 import { type Answer, type Composer, director } from '../../phone/director'
 import { isOpen, route } from '../../phone/navigation'
 import { messageSendDelay } from '../../phone/preferences'
+import type { Route } from '../../phone/routes'
 import { phone } from '../../phone/session'
 import { now } from '../../runtime/clock'
 
@@ -33,6 +34,12 @@ export function glanceAtLastLine(chat: string) {
 export function lastLineReadAt(chat: string): number {
   const { at = 0, isKnown } = lastSeen().get(chat) ?? {}
   return at + (isKnown ? GLANCE_MS : messageSendDelay())
+}
+
+/** She has had her answers on the screen. Whoever then leaves needs no call back to them, only the dots on the way. */
+export function hasSeenTheQuestion({ view, active }: Route): boolean {
+  const { answers, typed, answersAt = 0 } = (view === 'chat' && active && director.composer(active)) || {}
+  return !!(answers ?? typed) && answersAt <= now()
 }
 
 /** The composer of a chat in which she is asked. */

@@ -12,6 +12,14 @@ test('the group calls her once, and again when it is her turn', async () => {
   await she.waitFor('秦琦（417）：带上我')
 })
 
+test('who leaves while she is asked is not called back, and the way there stays lit', async () => {
+  const she = await morningOf(1)
+  await walk(she, [...TO_THE_INVITATION, { until: '我晚点自己去吧' }, '返回聊天列表'])
+  await she.wait(60_000)
+  expect((await she.buttons()).map(({ name }) => name)).not.toContain('关闭消息通知')
+  await walk(she, [goHome, '讯息，有新内容', /^女生B栋.*有新内容/, '我晚点自己去吧'])
+})
+
 test('the parcel is announced after the title card, and the invitation waits until she has seen to it', async () => {
   const she = await morningOf(1)
   expect(await she.text()).toBe('第一日\n新规实施剩余3日\n生命值\n70\n－30\n精力值\n60\n无变化')
