@@ -136,6 +136,29 @@ test('a finger drags the map without opening a card, two zoom it, and a tab stay
   expect(await she.text()).toContain('我等会没空诶')
 })
 
+test('the wheel zooms as far as it turns, and a pinch on a trackpad as far as her fingers part', async () => {
+  const she = await openInBrowser()
+  await she.tap('再一次抉择')
+  const scale = () =>
+    she.inPage(({ document }) =>
+      Number(document.querySelector<HTMLElement>('.canvas')?.style.transform.match(/scale\((.+)\)/)?.[1]),
+    )
+  async function zoomBy(turn: WheelEventInit, times = 1) {
+    await she.tap('回到起点')
+    const before = await scale()
+    for (let turns = 0; turns < times; turns++) {
+      await she.inPage(({ document, WheelEvent }, turn) => {
+        document.querySelector('.viewport')?.dispatchEvent(new WheelEvent('wheel', turn))
+      }, turn)
+    }
+    return (await scale()) / before
+  }
+  expect(await zoomBy({ deltaY: 100 })).toBeCloseTo(0.89)
+  expect(await zoomBy({ deltaY: 3, deltaMode: 1 })).toBeCloseTo(0.89)
+  expect(await zoomBy({ deltaY: 2 }, 25)).toBeCloseTo(Math.sqrt(0.89))
+  expect(await zoomBy({ deltaY: -100 * Math.log(1.5 ** 0.1), ctrlKey: true }, 10)).toBeCloseTo(1.5)
+})
+
 test('the map opens at her last card, and then keeps her place', async () => {
   const she = await openInBrowser({ store: await storeAtMorning(2), viewport: { width: 360, height: 640 } })
   const inSight = () =>

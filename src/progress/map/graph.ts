@@ -48,10 +48,25 @@ export interface WorldlineGraph {
   independentMerges?: true
 }
 
-export type Row = [kind: NodeKind, id: string, x: number, y: number, leadsTo: string[], extras?: Extras]
+interface RowExtras extends Extras {
+  /** The section that begins here, or so many pixels before. */
+  section?: string
+  sectionLead?: number
+}
 
-export const nodesOf = (rows: readonly Row[]): WorldlineNode[] =>
-  rows.map(([kind, id, x, y, leadsTo, extras]) => ({ kind, id, x, y, leadsTo, ...extras }))
+/** `ahead` is how far it lies to the right of the row before it: 0 for what stands above each other. */
+export type Row = [kind: NodeKind, id: string, ahead: number, y: number, leadsTo: string[], extras?: RowExtras]
+
+export function layOut(rows: readonly Row[]): Pick<WorldlineGraph, 'nodes' | 'sections'> {
+  const [nodes, sections]: [WorldlineNode[], Section[]] = [[], []]
+  let x = 0
+  for (const [kind, id, ahead, y, leadsTo, { section, sectionLead = 0, ...extras } = {}] of rows) {
+    x += ahead
+    nodes.push({ kind, id, x, y, leadsTo, ...extras })
+    if (section) sections.push({ label: section, x: x - sectionLead })
+  }
+  return { nodes, sections }
+}
 
 export const isCard = ({ kind }: WorldlineNode) => kind !== 'bubble' && kind !== 'hidden'
 

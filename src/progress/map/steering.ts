@@ -27,6 +27,12 @@ const ARROWS: Partial<Record<string, Point>> = {
 
 export const ZOOM = { in: 1.2, out: 0.82 }
 
+/** For the way of one notch of a mouse's wheel. */
+const WHEEL_ZOOM = { in: 1.12, out: 0.89 }
+const NOTCH_PX = 100
+/** Some browsers count the wheel's way in lines or in pages: what one of each `deltaMode` is worth. */
+const WHEEL_UNITS_PX = [1, NOTCH_PX / 3, NOTCH_PX]
+
 export type Steering = ReturnType<typeof steer>
 
 export function steer(viewport: HTMLElement, moved: (transform: Transform) => void) {
@@ -97,6 +103,19 @@ export function steer(viewport: HTMLElement, moved: (transform: Transform) => vo
     pan({ x, y })
   }
 
+  function turn(event: WheelEvent) {
+    event.preventDefault()
+    const unit = WHEEL_UNITS_PX[event.deltaMode] ?? 1
+    const [x, y] = [event.deltaX * unit, event.deltaY * unit]
+    // Two fingers that swipe sideways on a trackpad.
+    if (Math.abs(x) > Math.abs(y)) return pan({ x: -x, y: -y })
+    // A pinch on a trackpad comes as a wheel with the control key, and tells how far apart her fingers have moved.
+    const factor = event.ctrlKey
+      ? clamp(Math.exp(-y / 100), WHEEL_ZOOM.out, WHEEL_ZOOM.in)
+      : (y < 0 ? WHEEL_ZOOM.in : WHEEL_ZOOM.out) ** (Math.abs(y) / NOTCH_PX)
+    zoom(factor, pointOf(event))
+  }
+
   function press(event: KeyboardEvent) {
     const arrow = ARROWS[event.key]
     if (event.ctrlKey || event.metaKey || event.altKey) return
@@ -121,13 +140,7 @@ export function steer(viewport: HTMLElement, moved: (transform: Transform) => vo
   }
   // The end of a drag is no tap; a click by the keyboard has no `detail`.
   viewport.addEventListener('click', (event) => dragged && event.detail > 0 && event.stopPropagation(), true)
-  viewport.addEventListener('wheel', (event) => {
-    event.preventDefault()
-    const { deltaX, deltaY } = event
-    // Two fingers that swipe sideways on a trackpad.
-    if (Math.abs(deltaX) > Math.abs(deltaY)) pan({ x: -deltaX, y: -deltaY })
-    else zoom(deltaY < 0 ? 1.12 : 0.89, pointOf(event))
-  })
+  viewport.addEventListener('wheel', turn)
   viewport.addEventListener('keydown', press)
   viewport.addEventListener('focusin', bringIntoSight)
   viewport.scrollTo(canvas.offsetLeft, canvas.offsetTop)
