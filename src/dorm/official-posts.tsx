@@ -1,5 +1,6 @@
 /** The school's posts on the wall from the first night on, and the posts with which students answer them. */
 import { type Nickname, signedBy } from '../cast/accounts'
+import { isCutOff } from '../phone/wall/connection'
 import { type ForumPost, growWallLikes, postOf, publish } from '../phone/wall/records'
 import { type CommentRow, commentFrom } from '../phone/wall/rows'
 import './official-posts.css'
@@ -43,7 +44,7 @@ export function nightPost({ name, title = '', comments = [], ...row }: NightPost
 }
 
 export function addSomeLikes(post: ForumPost, least: number, most: number) {
-  growWallLikes(post, least + Math.floor(Math.random() * (most - least + 1)), MOST_LIKES)
+  if (!isCutOff()) growWallLikes(post, least + Math.floor(Math.random() * (most - least + 1)), MOST_LIKES)
 }
 
 /** Draws a line of an official text: the two camps in their colours, and in bold what the school wants remembered. */

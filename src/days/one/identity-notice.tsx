@@ -6,6 +6,7 @@ import { director } from '../../phone/director'
 import { isOpen } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
+import { isCutOff } from '../../phone/wall/connection'
 import { addManners } from '../../phone/wall/manners'
 import { type ForumPost, postOf } from '../../phone/wall/records'
 import { AboveThePosts } from '../../phone/wall/wall-page'
@@ -30,6 +31,8 @@ export const identityNotice = segment('specialNotice', {
   defaults: { published: false, due: null, banner: false, commentStep: 0, nextGrowth: 0, roleSchemaVersion: 3 },
   settle(notice) {
     if (hasBeenWarned()) notice.due ??= inMs(WAIT.afterJiangxiao)
+    const post = isCutOff() && postOf(SPECIAL_NOTICE.id)
+    if (post) addComments(notice, post, SPECIAL_COMMENTS.length)
   },
   beat(notice) {
     if (!notice.published && reached(notice.due) && !director.locked()) publishIt(notice)
@@ -60,12 +63,15 @@ function publishIt(notice: IdentityNoticeRecord) {
 function grow(notice: IdentityNoticeRecord, post: ForumPost) {
   notice.nextGrowth = inMs(WAIT.betweenComments)
   addSomeLikes(post, 2, 7)
-  const row = SPECIAL_COMMENTS[notice.commentStep]
-  if (!row) return
-  const { name, under, ...words } = row
-  const thread = under === undefined ? post : post.replies.find(({ id }) => id === commentId(under))
-  thread?.replies?.push({ id: commentId(notice.commentStep), ...signedBy(name), ...words, likes: 0, replies: [] })
-  amend(notice, { commentStep: notice.commentStep + 1 })
+  addComments(notice, post, notice.commentStep + 1)
+}
+
+function addComments(notice: IdentityNoticeRecord, post: ForumPost, upTo: number) {
+  for (const { name, under, ...words } of SPECIAL_COMMENTS.slice(notice.commentStep, upTo)) {
+    const thread = under === undefined ? post : post.replies.find(({ id }) => id === commentId(under))
+    thread?.replies?.push({ id: commentId(notice.commentStep), ...signedBy(name), ...words, likes: 0, replies: [] })
+    amend(notice, { commentStep: notice.commentStep + 1 })
+  }
 }
 
 const commentId = (place: number) => `special-comment-${place}`

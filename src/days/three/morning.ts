@@ -1,4 +1,4 @@
-/** She wakes on the third day. From now on nothing can be posted on the wall. */
+/** She wakes on the third day. From now on the wall can't be reached. */
 import { HG_ID } from '../../cast/chats'
 import { DAY_CARD_MS, dayCard } from '../../dorm/cards'
 import { parcelsDue } from '../../dorm/pickup/locker'
@@ -11,7 +11,7 @@ import { BLACK } from '../../phone/pieces/black'
 import { messageSendDelay } from '../../phone/preferences'
 import { at } from '../../phone/routes'
 import { phone, state } from '../../phone/session'
-import { refusePosts } from '../../phone/wall/write-post'
+import { cutOffWhile } from '../../phone/wall/connection'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { pacedChat } from '../../story/chat/paced-chat'
 import type { Checkpoint } from '../../story/checkpoints'
@@ -43,7 +43,7 @@ const chat = pacedChat({
 })
 
 export const thirdMorning = segment('dayThreeMorning', {
-  setUp: () => refusePosts(() => (phone === state && state.game.day >= 3 ? '错误：无法连接' : undefined)),
+  setUp: () => cutOffWhile(() => (phone === state && state.game.day >= 3 ? '错误：无法连接' : undefined)),
   starts: () => state.story.dayTwoNight?.phase === 'done',
   defaults: { phase: 'sleep', date: '', remaining: SLEEP_MS, index: 0, jiangAlive: false },
   begin: (morning) => amend(morning, { date: state.system.date, jiangAlive: !hasDeparted('jiang') }),

@@ -9,6 +9,7 @@ import { route } from '../../phone/navigation'
 import { at, type Route, sameRoute } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
 import { toast } from '../../phone/toast'
+import { isCutOff } from '../../phone/wall/connection'
 import { postOf, publish } from '../../phone/wall/records'
 import { commentFrom } from '../../phone/wall/rows'
 import { now } from '../../runtime/clock'
@@ -63,9 +64,10 @@ export const afterWall = segment('afterWall', {
     if (wall.choice !== null && !wall.wallUnlocked) unlockTheWall(wall)
     if (wall.zhouLeft && !hasDeparted('zhouhe'))
       sendAway('zhouhe', { cause: 'departed-reply', group: 'room408', line: 'aw-departure-zhouhe' })
+    while (isCutOff() && wall.pendingPosts.length > 0) publishNext(wall)
   },
   beat(wall, elapsed) {
-    if (!wall.wallUnlocked) return
+    if (!wall.wallUnlocked || isCutOff()) return
     const hasLingered = wall.coreExpandedAt && reached(wall.coreExpandedAt + WAIT.onTheCorePost)
     if (hasLingered && !wall.coreReturned) for (const row of foundTheGroups(wall)) putUp(row)
     heatWhileWatched(wall, elapsed, () => queue(wall, AFTERMATH))

@@ -7,6 +7,7 @@ import { Caption, Empty, Page } from '../pieces/page'
 import { keepDraft, persist } from '../session'
 import { wordsIn } from '../typed'
 import { answeredBy, answering, Comments, keyOf, type ReplyTarget, unfold } from './comments'
+import { failsToSend } from './connection'
 import { customs, freshId } from './customs'
 import { mannersOf } from './manners'
 import { OfficialCard } from './official-card'
@@ -96,7 +97,7 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
 
   function send() {
     const text = wordsIn(post.draft)
-    if (!text || text.length > LONGEST_COMMENT) return
+    if (!text || text.length > LONGEST_COMMENT || failsToSend()) return
     post.draft = ''
     persist()
     dropTarget()

@@ -7,22 +7,15 @@ import { keepDraft, persist, phone } from '../session'
 import { closeSheet, openSheet } from '../sheets'
 import { toast } from '../toast'
 import { wordsIn } from '../typed'
+import { failsToSend } from './connection'
 import { customs, freshId } from './customs'
 import { type PostDraft, signedByHer } from './records'
 
 const CATEGORIES = ['校园日常', '互助问答', '失物招领'] as const
 
-let refusal: (() => string | undefined) | undefined
-
-/** The story may cut the wall off: she then gets this reason in place of the sheet. */
-export function refusePosts(reason: typeof refusal) {
-  refusal = reason
-}
-
 export function writePost(published: (id: string) => void) {
-  const reason = refusal?.()
-  if (reason) toast(reason)
-  else customs().beforePosting(() => openSheet({ title: '发布帖子', body: () => <NewPost published={published} /> }))
+  if (failsToSend()) return
+  customs().beforePosting(() => openSheet({ title: '发布帖子', body: () => <NewPost published={published} /> }))
 }
 
 function NewPost({ published }: { published(id: string): void }) {

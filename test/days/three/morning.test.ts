@@ -49,13 +49,22 @@ test('with 江晓 until this morning, 周茉 thanks her, and she knows what to a
   })
 })
 
-test('her parcel is announced before the group speaks, and the wall takes no more posts', async () => {
+test('her parcel is announced before the group speaks, and the wall can no longer be reached', async () => {
   const she = await morningOf(3)
+  await continueWith(she, ({ story, forumPosts }) => {
+    const notice = forumPosts.find(({ id }) => id === 'special-role-notice')
+    Object.assign(notice ?? {}, { likes: 5, replies: notice?.replies.slice(0, 1) })
+    Object.assign(story.specialNotice ?? {}, { commentStep: 1 })
+  })
   await she.waitFor('你的订单已送达', 5000)
   await she.wait(2000)
-  await she.tap('关闭通知')
-  await walk(she, [/^校园墙$/, /发帖|发布/])
-  expect(await she.text()).toContain('错误：无法连接')
+  await walk(she, ['关闭通知', /^校园墙$/, '身份说明·特殊身份'])
+  for (const attempt of [['点赞帖子'], [{ field: '评论内容', text: '有人吗' }, /^发布$/], ['返回校园墙', '＋ 发帖']]) {
+    expect(await she.text()).toMatch(/♡ 5\n8 条评论.*档案不能给人看/s)
+    await walk(she, attempt)
+    expect(await she.text()).toContain('错误：无法连接')
+    await she.wait(5000)
+  }
 })
 
 test('the application holds her, keeps her draft, and can be skipped the second time', async () => {
