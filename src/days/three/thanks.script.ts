@@ -6,6 +6,8 @@ export interface ThanksRecord {
   accepted: boolean
   index: number
   remaining: number
+  /** The banner of her request that has stood its time. */
+  called?: string
 }
 
 declare module '../../phone/records' {

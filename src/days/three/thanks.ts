@@ -49,13 +49,16 @@ export const thanks = segment('dayThreeZhou', {
   notice: (talk) => (director.locked() ? undefined : banner(talk)),
 })
 
-function banner({ phase, index }: ThanksRecord): Notice | undefined {
+function banner(talk: ThanksRecord): Notice | undefined {
+  const { phase, index, called } = talk
   // The questionnaire sweeps 周茉's banner away, and afterwards it comes anew.
   const id = `d3-zhou-${phase}${state.story.dayThreeSurveyComplete ? '-again' : ''}`
   const closeLabel = '关闭通知'
   if (phase === 'chat') return index > 0 ? chatNotice(ZHOUMOS_CHAT, { id, closeLabel }) : undefined
+  if (called === id) return
   const words = { title: '周茉申请添加你为好友', text: `验证消息：${REQUEST}` }
-  return { id, kind: 'friend', avatar: 'zhoumo', ...words, target: ZHOUMOS_REQUEST, closeLabel, passes: true }
+  const clear = () => amend(talk, { called: id })
+  return { id, kind: 'friend', avatar: 'zhoumo', ...words, target: ZHOUMOS_REQUEST, closeLabel, passes: true, clear }
 }
 
 function listen(talk: ThanksRecord) {

@@ -49,6 +49,15 @@ test('with 江晓 until this morning, 周茉 thanks her, and she knows what to a
   })
 })
 
+test('周茉’s request calls her once, and not again whenever she continues', async () => {
+  const she = await morningOf(3)
+  await she.waitFor('周茉申请添加你为好友')
+  await she.wait(4000)
+  await reloadAndContinue(she)
+  expect(await she.text()).not.toContain('周茉申请添加你为好友')
+  await walk(she, [/^讯息，/, '新的好友申请', '同意'])
+})
+
 test('her parcel is announced before the group speaks, and the wall can no longer be reached', async () => {
   const she = await morningOf(3)
   await continueWith(she, ({ story, forumPosts }) => {
