@@ -22,6 +22,8 @@ export interface LinNightRecord {
   decisions: Partial<Record<string, LinScript>>
   asked: Topic[]
   answers: Partial<Record<LinScript, string>>
+  /** It was in what she has written last. */
+  despairs?: boolean
   draft: string
   cgIndex: number
   explorePromptSeen?: true
@@ -55,6 +57,8 @@ const asks = (key: Asking, title: string, ...options: [label: string, next: LinS
 })
 
 const lin = (...texts: string[]) => texts.map((text) => line('linqing', text))
+
+const AT_HER_FEET = lin('【玩家名字】', '我在这头，脚别收回去')
 
 const topic = (label: string, next: Topic) =>
   say(label, {
@@ -98,7 +102,10 @@ export const THE_LAST_TALK: Scripts<LinNightRecord, LinScript, LinCue> = {
     typed: inHerWords('说说你喜欢做什么'),
     next: 'hobbies-answer',
   },
-  'hobbies-answer': { rows: lin('记下了，该早点问你的'), cue: 'topic-ends' },
+  'hobbies-answer': {
+    rows: ({ despairs }) => (despairs ? AT_HER_FEET : lin('记下了，该早点问你的')),
+    cue: 'topic-ends',
+  },
 
   song: { rows: lin('《数到第九盏》，我就听这一首'), next: 'song-choice' },
   'song-choice': asks(
@@ -121,7 +128,10 @@ export const THE_LAST_TALK: Scripts<LinNightRecord, LinScript, LinCue> = {
     typed: inHerWords('说说你眼中的林晴'),
     next: 'impression-answer',
   },
-  'impression-answer': { rows: lin('原来在你那里，我是这样的', '等一下，我再看一遍'), cue: 'topic-ends' },
+  'impression-answer': {
+    rows: ({ despairs }) => (despairs ? AT_HER_FEET : lin('原来在你那里，我是这样的', '等一下，我再看一遍')),
+    cue: 'topic-ends',
+  },
 }
 
 export const ODEN: Steps<'cg', 'has-eaten'> = {

@@ -1,4 +1,5 @@
 /** The last talk with 林晴, which ends in oden or in two questions, and the last minute with the phone. */
+import { gloomIn } from '../../dorm/gloom'
 import { lastMinute } from '../../dorm/night/last-minute'
 import { openPrompt } from '../../phone/pieces/prompt'
 import { state } from '../../phone/session'
@@ -43,6 +44,7 @@ const talk = pacedChat<LinNightRecord, LinScript, LinCue>({
   fields: { ...BY_SCRIPT, writing: 'input', draft: 'draft', remaining: 'remaining' },
   typed(night, text) {
     night.answers[night.script] = text
+    night.despairs = gloomIn(text) === 'despair'
   },
   on: { 'picks-a-topic': (night, topic) => night.asked.push(topic as Topic), 'topic-ends': endTheTopic },
 })

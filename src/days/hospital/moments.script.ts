@@ -22,6 +22,11 @@ const IN_THE_WARD = {
     [zhou('我上来了，别一个人忍着'), lin('【玩家名字】，我醒着呢')],
     [zhou('在门口了，你说，我听着'), lin('不想说也行，我陪你醒着')],
   ],
+  /** Here and below: she may be well or not, and both can be read under anything. */
+  quiet: [
+    [zhou('在呢'), lin('我也在')],
+    [zhou('看到了，我就在楼里'), lin('我也看到了')],
+  ],
   /** After the night in which 林晴 died. */
   mourning: [
     [zhou('我在门外，要我进来就说一声')],
@@ -35,6 +40,10 @@ const ON_ANY_DAY = {
     [zhou('收到'), lin('周姐，这是朋友圈', '周禾')],
     [zhou('吃了没'), lin('我替她答，吃了', '周禾')],
     [zhou('行'), lin('周姐说行，就是很喜欢')],
+  ],
+  'days-quiet': [
+    [zhou('看到了，晚上早点回来'), lin('我也看到了')],
+    [zhou('在呢'), lin('我也在')],
   ],
   'days-hurt': [
     [zhou('在哪，我过来'), lin('我也来，带吃的')],

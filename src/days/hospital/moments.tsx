@@ -1,5 +1,6 @@
 /** Here a moment really goes out, and within seconds somebody tells her to put the phone down. */
 import { PEOPLE } from '../../cast/people'
+import { gloomIn, soundsWell } from '../../dorm/gloom'
 import { addMinutes, fullDate } from '../../phone/dates'
 import { AboveHerFriends, sendMomentsBy } from '../../phone/moments/feed'
 import { Replies } from '../../phone/moments/moment'
@@ -15,7 +16,7 @@ import { wordsIn } from '../../phone/typed'
 import { amend, rule } from '../../story/segment'
 import { inMs, reached, setMoment } from '../../story/time'
 import { LINQINGS_NEW_SIGNATURE, MOMENTS_TAKEN_DOWN, REPLIES, type ReplyGroup } from './moments.script'
-import { isHurt, isLow, wantsToDie, wantsToFollow } from './readings'
+import { wantsToDie } from './readings'
 import { HOSPITAL_PHONE, type HospitalMoment, hospitalEndingId, hospitalPhone, WAKING } from './record'
 
 const REPLY_MS = 2000
@@ -47,28 +48,35 @@ export const herMoments = rule({
 export function sendTextMoment(draft: string) {
   const text = wordsIn(draft)
   if (!text) return toast('写点什么再发送吧')
-  const isSecond =
-    isFirstDay() && posted().length > 0 && !posted().some(({ replyKind }) => replyKind.startsWith('second'))
-  if (isSecond) setMoment(phone.system.date, addMinutes(phone.system.time, 2))
-  const [replyGroupId, replyKind] = answerTo(text, { isSecond })
+  const [replyGroupId, replyKind] = answerTo(text)
+  if (replyKind.startsWith('second')) setMoment(phone.system.date, addMinutes(phone.system.time, 2))
   postMoment({ text, pendingReplies: repliesOf(replyGroupId), replyInterval: REPLY_MS, replyKind, replyGroupId })
 }
 
-function answerTo(text: string, { isSecond }: { isSecond: boolean }): [ReplyGroup, HospitalMoment['replyKind']] {
+function answerTo(text: string): [ReplyGroup, HospitalMoment['replyKind']] {
+  const isSecond =
+    isFirstDay() && posted().length > 0 && !posted().some(({ replyKind }) => replyKind.startsWith('second'))
+  const solace = solaceFor(text)
   const comfort = isSecond ? 'second-comfort' : 'comfort'
-  const solace = solaceFor(text) ?? (isLow(text) ? comfort : undefined)
-  if (solace) return [solace, comfort]
+  if (solace) return [solace === 'comfort' ? comfort : solace, comfort]
+  // The joke about the second one can wait for a third.
+  if (gloomIn(text) || !soundsWell(text) || wasInDespairToday())
+    return [isFirstDay() ? 'quiet' : 'days-quiet', 'ordinary']
   if (isSecond) return ['second', 'second']
   return [isFirstDay() ? inTheWard() : 'days', 'ordinary']
 }
 
+const wasInDespairToday = () =>
+  posted().some(({ replyGroupId, date }) => replyGroupId === 'danger' && date.startsWith(fullDate(phone.system.date)))
+
 /** What nobody may answer with a joke, whatever else they were going to say. */
 export function solaceFor(text: string): ReplyGroup | undefined {
-  const isMourning = hospitalEndingId() === '022'
-  if (wantsToDie(text) || (isMourning && wantsToFollow(text))) return 'danger'
-  if (isMourning) return 'mourning'
-  if (!isFirstDay()) return isHurt(text) || isLow(text) ? 'days-hurt' : undefined
-  return isHurt(text) && !isLow(text) ? 'hurt' : undefined
+  if (wantsToDie(text)) return 'danger'
+  if (hospitalEndingId() === '022') return 'mourning'
+  const gloom = gloomIn(text)
+  if (gloom !== 'low' && gloom !== 'hurt') return
+  if (!isFirstDay()) return 'days-hurt'
+  return gloom === 'low' ? 'comfort' : 'hurt'
 }
 
 export function repliesOf(group: ReplyGroup): HospitalMoment['pendingReplies'] {

@@ -71,6 +71,18 @@ export const REALITY_PROFILES: Record<'chenyue' | 'zhouhe', { signature: string;
   },
 }
 
+/** What 周禾 writes that morning instead, after the night in which 林晴 has died. */
+export const AFTER_A_DEATH: MomentPost = {
+  id: 'reality-zhou-awake',
+  date: '2045年9月9日 09:30',
+  text: '【玩家名字】醒了\n这两天帮忙的、来问的，都谢谢\n别的，先别问我',
+  replies: [
+    { name: '江颜悦', text: '不问。我在楼下，要人就喊一声' },
+    { name: '辅导员', text: '林晴的手续我来办，你别管' },
+    { name: '周禾', replyTo: '辅导员', text: '谢谢老师。她的东西，我来收' },
+  ],
+}
+
 /** What she herself noted down, a week before the fire. */
 export const MEDICAL_AID_NOTE = {
   date: '2045年9月1日',

@@ -19,6 +19,7 @@ import { copy } from '../../runtime/json'
 import { SaveSchema } from '../../runtime/schema'
 import { amend, segment, within } from '../../story/segment'
 import {
+  AFTER_A_DEATH,
   IN_CHENYANS_WORDS,
   LINQINGS_LAST_MESSAGE,
   MOTHERS_NUMBER,
@@ -86,7 +87,7 @@ export function whatIsOnThePhone(game: GameState, known: PhoneNumber[] = []) {
   return {
     messages,
     contacts: realContacts(game).map((contact) => withPreview(contact, messages[contact.id])),
-    contactProfiles: Object.fromEntries(realProfiles(book).map((profile) => [profile.contact, profile])),
+    contactProfiles: Object.fromEntries(realProfiles(book, game).map((profile) => [profile.contact, profile])),
     telephone: { contacts: book, records: [] },
   }
 }
@@ -154,16 +155,21 @@ function phoneBook(): PhoneNumber[] {
 }
 
 /** Her parents go by their telephone numbers. */
-function realProfiles(book: PhoneNumber[]): ContactProfile[] {
+function realProfiles(book: PhoneNumber[], game: GameState): ContactProfile[] {
   function card(id: Known) {
     const { name, avatar } = PEOPLE[id]
     const handle = book.find((entry) => entry.name === name)?.number ?? ''
     return { key: id, contact: id, name, avatar, handle, signature: '', moments: [] }
   }
+  const { zhouhe, chenyue } = REALITY_PROFILES
+  const zhousMoments =
+    hospitalEndingId(game) === '022'
+      ? zhouhe.moments.map((moment) => (moment.id === AFTER_A_DEATH.id ? AFTER_A_DEATH : moment))
+      : zhouhe.moments
   return copy([
     ...CONTACT_IDENTIFIERS.filter(({ key }) => key === 'lin').map((lin) => ({ ...lin, moments: FIRST_MOMENTS.lin })),
-    { ...card('zhouhe'), handle: `zhouhe_${sixDigits()}`, ...REALITY_PROFILES.zhouhe },
-    { ...card('chenyue'), handle: `chenyan_${sixDigits()}`, ...REALITY_PROFILES.chenyue },
+    { ...card('zhouhe'), handle: `zhouhe_${sixDigits()}`, ...zhouhe, moments: zhousMoments },
+    { ...card('chenyue'), handle: `chenyan_${sixDigits()}`, ...chenyue },
     { ...card('epilogue-mother'), signature: MOTHERS_SIGNATURE },
     card('epilogue-father'),
   ])

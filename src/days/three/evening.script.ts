@@ -22,6 +22,8 @@ export interface EveningRecord {
   /** Her own wish, while she types it and once she has sent it. */
   draft?: string
   customWish?: string
+  /** It is none that 林晴 wants to come true. */
+  wishRefused?: boolean
   /** 林晴 is close enough to her to say the rest. */
   affectionReached?: boolean
   cgIndex?: number
@@ -69,7 +71,13 @@ export const EVENING: Scripts<EveningRecord, Next, Cue> = {
     ]),
   },
   unsure: { rows: [line('linqing', '不急，还有一天可以想')], ...LINQINGS_PLANS },
-  nice: { rows: [line('linqing', '好，我替你记着')], ...LINQINGS_PLANS },
+  nice: {
+    rows: ({ wishRefused }) =>
+      wishRefused
+        ? [line('linqing', '这个我不记'), line('linqing', '换一个，不急，我等你')]
+        : [line('linqing', '好，我替你记着')],
+    ...LINQINGS_PLANS,
+  },
   ask: { rows: [line('linqing', '我啊'), line('linqing', '还没想过那么远')], next: 'cg' },
   together: {
     rows: ({ affectionReached }) => [

@@ -1,5 +1,6 @@
 /** From the pickup to the night: a talk with 林晴 from bed to bed, the third report, and a few lines from 周茉. */
 import { befriend } from '../../dorm/friends'
+import { leadsNowhere } from '../../dorm/gloom'
 import { trustOf } from '../../dorm/trust'
 import { hasDeparted } from '../../phone/departed'
 import { BY_THE_CLOCK } from '../../phone/director'
@@ -29,7 +30,7 @@ const talks = pacedChat({
   fields: { ...BY_SCRIPT, remaining: 'remaining', chat: 'chat' },
   banner: { time: BY_THE_CLOCK },
   asksForWords: askForHerWish,
-  typed: (evening, customWish) => amend(evening, { customWish }),
+  typed: (evening, customWish) => amend(evening, { customWish, wishRefused: leadsNowhere(customWish) }),
   on: {
     'asks-for-a-place': (evening) => amend(evening, { affectionReached: trustOf('linqing') >= CLOSE_FROM_TRUST }),
   },

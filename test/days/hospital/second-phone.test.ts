@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { motherNickname } from '../../../src/days/hospital/call.script'
-import { isHurt, isLow, leadsNowhere, sharedDreamIntent, wantsToDie } from '../../../src/days/hospital/readings'
+import { sharedDreamIntent } from '../../../src/days/hospital/readings'
 import type { HospitalEnding } from '../../../src/days/hospital/record'
 import type { GameState } from '../../../src/phone/records'
 import { openGame, type Player } from '../../player'
@@ -149,18 +149,13 @@ test.each([
   ...['我也梦到了', '经历过了', '不是梦', '我 也 是！', '我也是啊', '我没忘记', '我没忘记，我也做了这个梦'].map(
     (text) => [text, true] as const,
   ),
-  ...['我没梦到', '忘了', '我不太记得', '不是说我也经历过', '什么啊'].map((text) => [text, false] as const),
+  ...['我也是普通生', '有，我也是', '我也在，我是小满', '一样', '我不是普通生，我是学生会的'].map(
+    (text) => [text, true] as const,
+  ),
+  ...['我没梦到', '忘了', '我不太记得', '不是说我也经历过', '什么啊', '什么学生会', '没有，没听说过普通生'].map(
+    (text) => [text, false] as const,
+  ),
 ])('"%s" says that she dreamed it too: %s', (text, does) => expect(sharedDreamIntent(text)).toBe(does))
-
-test.each([
-  [isLow, ['我不难过，就是很累', '不知道以后怎么办', '不开心'], ['我不难过']],
-  [isHurt, ['好想周茉', '头好疼', '我害怕', '我不想死'], ['笑死我了', '不疼了', '今天好困']],
-  [wantsToDie, ['不想活了', '我想死', '要是没醒过来就好了'], ['想死你们了', '我不想死', '累死了', '活着真好']],
-  [leadsNowhere, ['天堂', '想去另一个世界', '死了算了'], ['苏杭，人间天堂', '天堂寨', '海边']],
-])('%o hears what she types, and what she denies', (hears, heard, unheard) => {
-  expect(heard.filter((text) => !hears(text))).toEqual([])
-  expect(unheard.filter(hears)).toEqual([])
-})
 
 test('her mother doubles only a Han character', () => {
   expect(['林小晴', 'Amy', '小𠮷'].map(motherNickname)).toEqual(['晴晴', 'Amy', '𠮷𠮷'])

@@ -1,4 +1,5 @@
 /** The dinner waits while she takes a photo of it and posts it. 周禾 and 妈妈 reply, and answer her once each. */
+import { gloomIn } from '../../../dorm/gloom'
 import { sendMomentsBy, UnderTheDraft } from '../../../phone/moments/feed'
 import type { MomentReply } from '../../../phone/moments/records'
 import { turnTo } from '../../../phone/navigation'
@@ -12,7 +13,7 @@ import { wordsIn } from '../../../phone/typed'
 import { amend } from '../../../story/segment'
 import { postMoment, repliesOf, sendTextMoment, solaceFor, waysToAnswer } from '../moments'
 import { HOSPITAL_PHONE, type HospitalMoment, hospitalPhone } from '../record'
-import { DINNER_ANSWERS, DINNER_REPLIES } from './moments.script'
+import { CAREFUL_ANSWER, CAREFUL_REPLIES, DINNER_ANSWERS, DINNER_REPLIES } from './moments.script'
 import { payForTheDinner } from './mother'
 import type { OutingRecord } from './outing.script'
 import { pictureOf } from './outing-pictures'
@@ -82,11 +83,12 @@ function sendDinnerMoment(text: string): boolean {
   if (!photo || !outing) return false
   amend(outing, { dinnerPosted: true, phase: 'post-wait', remaining: UNTIL_LIN_CALLS_MS })
   const solace = solaceFor(text)
+  const replies = gloomIn(text) ? CAREFUL_REPLIES : DINNER_REPLIES
   postMoment({
     id: 'epilogue-023-dinner-post',
     text: wordsIn(text),
     photo: { ...photo, alt: '晚餐照片' },
-    pendingReplies: solace ? repliesOf(solace) : DINNER_REPLIES.map((reply) => ({ ...reply, at: null })),
+    pendingReplies: solace ? repliesOf(solace) : replies.map((reply) => ({ ...reply, at: null })),
     replyKind: 'dinner',
     replyInterval: REPLY_MS,
   })
@@ -124,9 +126,11 @@ function answer(post: HospitalMoment, { id = '', name }: MomentReply) {
   if (post.responded?.[replier]) return
   if (replier === 'mom') payForTheDinner()
   post.responded = { ...post.responded, [replier]: true }
+  const isCareful = replier === 'zhou' && gloomIn(text)
   post.pendingReplies.push({
     id: `dinner-${replier}-response`,
     ...DINNER_ANSWERS[replier],
+    ...(isCareful && { text: CAREFUL_ANSWER }),
     replyTo: playerName(),
     at: null,
   })

@@ -20,11 +20,16 @@ export const DINNER_REPLIES = [
   { id: 'dinner-mom-1', name: '妈妈', text: '看着真不错，跟谁一起吃的？' },
 ]
 
+/** Without the joke, for words that may mean something sad. */
+export const CAREFUL_REPLIES = DINNER_REPLIES.filter(({ id }) => id !== 'dinner-zhou-2')
+
 /** Each of the two answers her once. */
 export const DINNER_ANSWERS = {
   zhou: { name: '周禾', text: '……行吧' },
   mom: { name: '妈妈', text: '给你转了两百，你请同学吃，别让人家掏' },
 }
+/** In place of the first, likewise. */
+export const CAREFUL_ANSWER = '看到了，晚上早点回来'
 
 /** The newest first. */
 export const LINS_YEARS: MomentPost[] = [

@@ -1,7 +1,8 @@
 /** 22 September: one shop, dinner, and the river. */
+import { leadsNowhere } from '../../../dorm/gloom'
 import { money } from '../../../phone/money'
 import { type CgDialogueRow, speaks } from '../../../story/scene/steps'
-import { leadsNowhere } from '../readings'
+import { wantsToDie } from '../readings'
 import type { PictureKey } from './outing-pictures'
 import { affection } from './records'
 
@@ -636,7 +637,8 @@ export const mallSceneScript: Record<string, OutingNode> = {
   },
   'trip-input': {
     cg: 'riverSteps',
-    next: ({ destination = '' }) => (leadsNowhere(destination) ? 'trip-refused' : 'trip-custom'),
+    next: ({ destination = '' }) =>
+      leadsNowhere(destination) || wantsToDie(destination) ? 'trip-refused' : 'trip-custom',
   },
   'trip-refused': {
     cg: 'riverSteps',

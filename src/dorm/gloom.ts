@@ -1,0 +1,71 @@
+/**
+ * How dark is what she types? Somebody may mean it, and no list of such words is ever complete. So they are looked for
+ * from the gravest on, and only what is at none of these levels may be answered with a joke:
+ *
+ * - `despair`: she says that she wants to die, and is taken at her word.
+ * - `low`, `hurt`: she says that she is sad; or in pain, afraid, in grief. She is comforted.
+ * - `unclear`: a single word would do for something dark, or for nothing at all. What she gets can stand under both.
+ *
+ * Many speak of their despair without any such word. So a joke also waits until she `soundsWell`. In both lists a mistake
+ * on the safe side costs a joke, and one on the other may hurt.
+ */
+import {
+  BEYOND,
+  CHEERFUL,
+  CHORES,
+  COULD_BE_DARK,
+  DENIED,
+  DESPAIR,
+  HAD_ENOUGH,
+  HURT,
+  LIGHT,
+  LOW,
+  SAID_FOR_FUN,
+  TO_THE_BEYOND,
+} from './gloom.script'
+
+export type Gloom = 'despair' | 'low' | 'hurt' | 'unclear'
+
+type Phrases = string | Record<string, string>
+
+/** The form in which phrases are written is told in the script. */
+function anyOf(phrases: Phrases, flags = 'iu') {
+  const all = typeof phrases === 'string' ? phrases : Object.values(phrases).join(' ')
+  return new RegExp(all.trim().split(/\s+/).join('|').replace(/…/g, '[^。！？!?]{0,8}'), flags)
+}
+
+const forFun = anyOf(SAID_FOR_FUN, 'giu')
+const denied = anyOf(DENIED, 'giu')
+const despair = anyOf(DESPAIR)
+const hadEnough = anyOf(HAD_ENOUGH)
+const chores = anyOf(CHORES)
+const cheerful = anyOf(CHEERFUL)
+const low = anyOf(LOW)
+const hurt = anyOf(HURT)
+const couldBeDark = anyOf(COULD_BE_DARK)
+const light = anyOf(LIGHT)
+const beyond = anyOf(BEYOND).source
+const onlyBeyond = new RegExp(`^(我?想)?(去|回|到|上|下)*一?个?(${beyond})(里|上|一日游)?[吧啊呀了。！!…]*$`, 'u')
+const toTheBeyond = anyOf(TO_THE_BEYOND)
+
+const joined = (typed: string) => typed.trim().replace(/\n+/g, '。').replace(/\s/g, '')
+
+export function gloomIn(typed: string): Gloom | undefined {
+  const text = joined(typed).replace(forFun, '～')
+  const meant = text.replace(denied, '～')
+  if (despair.test(meant) || (hadEnough.test(meant) && !chores.test(meant))) return 'despair'
+  // Tired and laughing is not sad.
+  if (!cheerful.test(meant)) {
+    if (low.test(meant)) return 'low'
+    if (hurt.test(meant)) return 'hurt'
+  }
+  return couldBeDark.test(text) ? 'unclear' : undefined
+}
+
+export const soundsWell = (typed: string) => light.test(joined(typed).replace(forFun, '～'))
+
+/** A wish, or a place to go to, from which nobody comes back. 杭州 may call itself a heaven. */
+export function leadsNowhere(wish: string): boolean {
+  const text = joined(wish)
+  return gloomIn(wish) === 'despair' || onlyBeyond.test(text) || toTheBeyond.test(text)
+}

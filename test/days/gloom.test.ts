@@ -1,0 +1,51 @@
+import { expect, test } from 'vitest'
+import { gloomIn, leadsNowhere, soundsWell } from '../../src/dorm/gloom'
+
+test.each([
+  [
+    'despair',
+    [
+      '不想活了',
+      '我想死',
+      '要是没醒过来就好了',
+      '不想醒了',
+      '想从楼上跳下去',
+      '撑不下去了',
+      '割腕',
+      '没有我你们会过得更好',
+    ],
+  ],
+  ['low', ['我不难过，就是很累', '不知道以后怎么办', '不开心']],
+  ['hurt', ['好想周茉', '头好疼', '我害怕', '论文写得撑不下去了']],
+  ['unclear', ['我不想死', '一个人坐在天台', '河水看起来很安静', '好累哈哈哈，山顶好看', '谢谢你们，陪我到这里']],
+  [
+    undefined,
+    [
+      '我不难过',
+      '笑死我了',
+      '想死你们了',
+      '好吃哭了',
+      '可爱死了',
+      '感动哭了',
+      '笑得肚子疼',
+      '心疼钱包',
+      '别叫醒我',
+      '今天好困',
+    ],
+  ],
+])('%s is heard in what she types', (gloom, texts) => {
+  expect(texts.filter((text) => gloomIn(text) !== gloom)).toEqual([])
+})
+
+test('only who sounds well is joked with', () => {
+  expect(['饿了', '早上好', '考完了！', '笑得肚子疼'].filter((text) => !soundsWell(text))).toEqual([])
+  expect(['好像隔着一层玻璃看你们', '第三天没出门了', '日子定好了'].filter(soundsWell)).toEqual([])
+})
+
+test('a place from which nobody comes back is none to travel to', () => {
+  const nowhere = ['天堂', '上天堂', '跳海', '想去另一个世界', '死了算了', '江底', '永远睡着']
+  expect(nowhere.filter((text) => !leadsNowhere(text))).toEqual([])
+  expect(['苏杭，人间天堂', '天堂寨', '海边', '天台山', '死海', '黄河边', '睡到自然醒'].filter(leadsNowhere)).toEqual(
+    [],
+  )
+})
