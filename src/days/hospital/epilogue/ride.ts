@@ -97,9 +97,15 @@ export function taxiShare(taxi: TaxiRecord) {
   onTheWay.start(taxi, 'shared')
 }
 
-/** The car waits while she reads 林晴's chat. */
+/** 林晴 has more to write, or waits for an answer. Her last line is read before she has done. */
+function isTalking({ replyPhase, replyIndex = 0 }: TaxiRecord): boolean {
+  const script = replyPhase && ON_THE_WAY[replyPhase]
+  return !!script && (!!script.next || !!script.choice || replyIndex <= (script.rows?.length ?? 0))
+}
+
+/** The car waits while she talks with 林晴. */
 export function drive(taxi: TaxiRecord, elapsed: number) {
-  if (taxi.phase !== 'riding' || isOpen('chat', 'linqing')) return
+  if (taxi.phase !== 'riding' || (isOpen('chat', 'linqing') && isTalking(taxi))) return
   const before = secondsOf(taxi)
   taxi.elapsed = Math.min(TRIP.ms, taxi.elapsed + elapsed)
   if (secondsOf(taxi) === before) return redraw()

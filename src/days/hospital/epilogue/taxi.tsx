@@ -86,7 +86,8 @@ export const taxiRide = segment(onThePhone('taxi'), {
   plays: [onTheWay, arrival],
   beat: drive,
   notice: rideNotice,
-  awaits: ({ phase }) => (phase === 'booking' || isOpen('chat', 'linqing') ? TAXI : undefined),
+  awaits: ({ phase, asked, shared }) =>
+    phase === 'booking' || (asked && !shared && isOpen('chat', 'linqing')) ? TAXI : undefined,
   checkpoints: [BOOKING, ...RIDES, ARRIVED],
   checkpoint: (taxi) =>
     ({ booking: BOOKING, riding: RIDES[taxiCars.indexOf(carOf(taxi))], arrived: ARRIVED })[taxi.phase],
