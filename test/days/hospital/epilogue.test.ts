@@ -126,6 +126,33 @@ test('on the ride the taxi keeps the time, also while she posts; a ride that is 
   expect(await she.text()).toContain('通话记录')
 })
 
+const AT_THE_DOOR = { until: '你今天好漂亮呀' }
+const BOOKED: Step[] = [...ASKING_AFTER_HER_HEALTH, /^确认打车/]
+
+test.each<[how: string, steps: Step[]]>([
+  ['shares the trip and stays in the chat', ['分享行程给林晴', { until: '我也快到了' }]],
+  ['leaves the chat early', ['分享行程给林晴', /^返回/, HOME]],
+  ['reloads in the middle of it', ['分享行程给林晴', { until: '嗯' }, reloadAndContinue]],
+  ['waits in the chat to be asked', [HOME, /^讯息/, '林晴', '上了']],
+  ['never shares it', []],
+])('the ride comes to its end for who %s', async (_, steps) => {
+  const she = await begin()
+  await walk(she, [...TO_THE_MALL, ...buying('选购温柔千金风'), ...BOOKED, ...steps, AT_THE_DOOR])
+  expect((await secondPhoneOf(she)).system.time).toBe('16:54')
+})
+
+test('no day passes while she writes, nor before she has seen her post', async () => {
+  const she = await begin()
+  const looksAtHerPost = async () => {
+    await she.wait(4000)
+    expect(await she.text()).toContain('住院第一天')
+  }
+  await walk(she, ['校园墙', '发帖', { field: '校园墙昵称', text: '三号床' }, '头像2', '确认并继续发帖'])
+  await she.wait(40_000)
+  await walk(she, [{ field: '帖子标题', text: '住院第一天' }, { field: '帖子正文', text: '粥有点淡' }, '发布'])
+  await walk(she, [looksAtHerPost, { until: '我今天出院了' }])
+})
+
 test('her mother sends what is missing only where the day could not go on', async () => {
   const she = await begin()
   await walk(she, [...TO_THE_MALL, withWallet(600), '选购秋冬复古风', { until: '余额不足，还差 ¥ 119.00' }])

@@ -1,14 +1,26 @@
 /** The desk calendar by which time passes: a few days of September, or three years. */
 import type { ComponentChildren } from 'preact'
 import type { Cover } from '../../../phone/director'
+import { isOpen } from '../../../phone/navigation'
 import { classes } from '../../../phone/pieces/classes'
 import { ProgressLine } from '../../../phone/pieces/progress-line'
 import { persist } from '../../../phone/session'
+import { sheet } from '../../../phone/sheets'
 import { runsOut } from '../../../story/cursor'
 import './desk-calendar.css'
 
 const EACH_DAY_MS = 180
 const LAST_DAY_MS = 900
+
+/** What she has just written or bought stays in sight for this long. */
+const TO_SEE_IT_MS = 5000
+
+/** For the wait before the days go by: nothing is taken out of her hands. */
+export function isTimeToGoOn(wait: { remaining: number }, elapsed: number): boolean {
+  const isBusy = sheet !== undefined || isOpen('moment-compose')
+  if (isBusy) wait.remaining = Math.max(wait.remaining, TO_SEE_IT_MS)
+  return !isBusy && runsOut(wait, elapsed)
+}
 
 /** Days of September. */
 export interface Span {

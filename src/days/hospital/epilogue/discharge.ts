@@ -5,12 +5,12 @@ import { at } from '../../../phone/routes'
 import { phone } from '../../../phone/session'
 import { chatNotice } from '../../../story/chat/chat-notice'
 import { pacedChat } from '../../../story/chat/paced-chat'
-import { BY_PHASE, runsOut } from '../../../story/cursor'
+import { BY_PHASE } from '../../../story/cursor'
 import { scene } from '../../../story/scene/scene'
 import { amend, segment } from '../../../story/segment'
 import { hospitalEndingId, hospitalPhone, onThePhone } from '../record'
 import { AT_THE_DESK, DISCHARGE, type DischargePhase, type DischargeRecord, OUT_OF_HOSPITAL } from './chats.script'
-import { daysPassing, turnsTo } from './desk-calendar'
+import { daysPassing, isTimeToGoOn, turnsTo } from './desk-calendar'
 import { DISCHARGE_MOMENT } from './moments.script'
 import { writeMothersTransfer } from './mother'
 import { postAs } from './posting'
@@ -51,7 +51,7 @@ export const calendar = segment(onThePhone('epilogueCalendar'), {
   scene: ({ phase, day }) => (phase === 'rolling' ? daysPassing(IN_HOSPITAL, day) : undefined),
   beat(record, elapsed) {
     if (record.phase === 'waiting') {
-      if (!runsOut(record, elapsed)) return
+      if (!isTimeToGoOn(record, elapsed)) return
       return amend(record, { phase: 'rolling', day: IN_HOSPITAL.first, remaining: FIRST_PAGE_MS })
     }
     if (!turnsTo(IN_HOSPITAL, record, elapsed)) return

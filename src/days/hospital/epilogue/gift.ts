@@ -2,7 +2,7 @@
 import { turnTo } from '../../../phone/navigation'
 import { at } from '../../../phone/routes'
 import { pacedChat } from '../../../story/chat/paced-chat'
-import { BY_PHASE, runsOut } from '../../../story/cursor'
+import { BY_PHASE } from '../../../story/cursor'
 import { amend, segment } from '../../../story/segment'
 import { hospitalPhone, onThePhone } from '../record'
 import {
@@ -13,7 +13,7 @@ import {
   shoppingScript,
   THANKS,
 } from './chats.script'
-import { daysPassing, type Span, turnsTo } from './desk-calendar'
+import { daysPassing, isTimeToGoOn, type Span, turnsTo } from './desk-calendar'
 import { arriveAt, BY_NODE, ON_THIS_PHONE } from './records'
 
 const FIRST_PAGE_MS = 700
@@ -51,7 +51,7 @@ export const gift = segment(onThePhone('epilogueGift'), {
     return span && daysPassing(span, day)
   },
   beat(record, elapsed) {
-    if (record.phase === 'paid-wait' && runsOut(record, elapsed)) return turnTheCalendar(record, 'calendar20')
+    if (record.phase === 'paid-wait' && isTimeToGoOn(record, elapsed)) return turnTheCalendar(record, 'calendar20')
     const span = SPANS[record.phase]
     if (!span || !turnsTo(span, record, elapsed)) return
     arriveAt(`2045-09-${span.last}`, span.time, '下午')
