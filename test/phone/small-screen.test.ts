@@ -1,11 +1,13 @@
 /** On a small phone, whoever she is, she can see and reach what the story waits for. */
 import { expect, test } from 'vitest'
+import { bothAwake } from '../days/hospital/epilogue-walks'
+import { awake } from '../days/hospital/walks'
 import { investigate, TO_NOON } from '../days/one/walks'
 import { ROOM_408 } from '../days/walkthroughs'
 import { openInBrowser, type Player } from '../player'
 import { morningOf } from '../road'
 import { walk } from '../walk'
-import { atLeisure, startNewGame } from '../walks'
+import { atLeisure, continueWith, startNewGame } from '../walks'
 
 const viewport = { width: 360, height: 640 }
 
@@ -48,4 +50,25 @@ test('a toast leaves the only button of a page free', async () => {
     [document.querySelector('.toast.show'), senses.find('完成调查')].map((it) => it?.getBoundingClientRect().toJSON()),
   )
   expect(toast.bottom).toBeLessThan(button.top)
+})
+
+test('on a phone that lies on its side she can put the last cards away, and go home', async () => {
+  const lying = () => openInBrowser({ viewport: { width: 640, height: 360 } })
+  const [she, friend] = [await awake(await lying(), '022'), await bothAwake(await lying())]
+  await continueWith(she, ({ story }) =>
+    Object.assign(story.dayFourSleep?.phone?.motherCall ?? {}, { phase: 'done', noticePhase: 'prompt' }),
+  )
+  await continueWith(friend, ({ story }) =>
+    Object.assign(story.dayFourSleep?.phone ?? {}, { epilogueMall: { phase: 'ending', finish: 'friends' } }),
+  )
+  for (const [who, button] of [
+    [she, '确认'],
+    [friend, '珍藏这一刻'],
+  ] as const) {
+    await who.waitFor(button)
+    expect(await isInReach(who, button)).toBe(true)
+    await who.tap(button)
+    await who.waitFor('这一局到这里')
+    expect(await isInReach(who, '这一局到这里')).toBe(true)
+  }
 })

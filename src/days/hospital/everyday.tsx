@@ -24,6 +24,10 @@ import { MEDICAL_AID_NOTE } from './people.script'
 import { HOSPITAL_PHONE, hospitalPhone } from './record'
 
 const DELIVERIES = ['到店自取', '无人机派送'] as const
+const STATUSES = {
+  到店自取: { ordered: '待自提', fetched: '已自提' },
+  无人机派送: { ordered: '待配送', fetched: '已送达' },
+}
 const SERVICES = ['学生信息', '校园卡', '课程表', '校园公告', '网络状态']
 const IN_ORDER = ['校园网络', '校园卡服务', '教务服务']
 
@@ -34,6 +38,12 @@ export const everydayApps = rule({
     OnTheReceipt.fill(({ expense: { delivery } }) => (delivery ? <p>配送方式：{delivery}</p> : null), HOSPITAL_PHONE)
     Slips.fill(AidNote, HOSPITAL_PHONE)
     UnderTheCard.fill(AllIsWell, HOSPITAL_PHONE)
+  },
+  settle() {
+    for (const order of phone.orders) {
+      const way = DELIVERIES.find((name) => name === order.delivery)
+      if (way && !order.time.startsWith(phone.system.date)) order.status = STATUSES[way].fetched
+    }
   },
 })
 
@@ -78,7 +88,7 @@ function pay() {
     total: cartTotal(),
     lines: cartLines(),
     delivery,
-    status: delivery === '到店自取' ? '待自提' : '待配送',
+    status: STATUSES[delivery].ordered,
   }
   placeOrder(order)
   openSheet({ title: '支付成功', body: () => <Paid {...order} /> })

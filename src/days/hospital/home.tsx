@@ -1,12 +1,14 @@
 /** The home screen looks out of the ward's window, and the telephone is a telephone again. */
-import { monthAndDay } from '../../phone/dates'
+import { fullDate, monthAndDay } from '../../phone/dates'
 import { UnderTheApps, UnderTheClock } from '../../phone/home/home'
+import { Button } from '../../phone/pieces/button'
 import { Icon } from '../../phone/pieces/icon'
 import { Caption, Empty, Page } from '../../phone/pieces/page'
 import { Panel, Row } from '../../phone/pieces/panel'
+import { phone } from '../../phone/session'
 import { returnToTitle } from '../../story/run'
 import { rule } from '../../story/segment'
-import { type CallRecord, HOSPITAL_PHONE, hospitalPhone } from './record'
+import { type CallRecord, HOSPITAL_PHONE, hospitalEndingId, hospitalPhone } from './record'
 import './daylight.css'
 
 export const hospitalHome = rule({
@@ -20,11 +22,22 @@ export const hospitalHome = rule({
 
 const Sill = () => <div class="sill" aria-hidden="true" />
 
-const WayToTitle = () => (
-  <button type="button" class="footnote" onClick={returnToTitle}>
-    点击此处返回主页
-  </button>
-)
+/** Her ending has been named, and nothing more will come. */
+function isAllOver(): boolean {
+  const { motherCall, epilogueMall } = hospitalPhone()
+  return motherCall?.endingConfirmed === true && (hospitalEndingId() !== '023' || epilogueMall?.phase === 'done')
+}
+
+const WayToTitle = () =>
+  isAllOver() ? (
+    <div class="the-end">
+      <Button onClick={returnToTitle}>这一局到这里 · 点击此处返回主页</Button>
+    </div>
+  ) : (
+    <button type="button" class="footnote" onClick={returnToTitle}>
+      点击此处返回主页
+    </button>
+  )
 
 function Telephone() {
   const { contacts, records } = hospitalPhone().telephone
@@ -54,8 +67,11 @@ function Telephone() {
   )
 }
 
+const dayOf = (date: string) =>
+  date.slice(0, 4) === phone.system.date.slice(0, 4) ? monthAndDay(date) : fullDate(date)
+
 const PastCall = ({ name, number, duration, date, time }: CallRecord) => (
-  <Row icon="phone" value={`${monthAndDay(date)} ${time}`}>
+  <Row icon="phone" value={`${dayOf(date)} ${time}`}>
     <span>
       {name}
       <small>{`${number} · 呼入 · ${Math.round(duration / 60)}分钟`}</small>

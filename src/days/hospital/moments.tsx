@@ -16,6 +16,7 @@ import { wordsIn } from '../../phone/typed'
 import { amend, rule } from '../../story/segment'
 import { inMs, reached, setMoment } from '../../story/time'
 import { LINQINGS_NEW_SIGNATURE, MOMENTS_TAKEN_DOWN, REPLIES, type ReplyGroup } from './moments.script'
+import { COLLECTION } from './people.script'
 import { wantsToDie } from './readings'
 import { HOSPITAL_PHONE, type HospitalMoment, hospitalEndingId, hospitalPhone, WAKING } from './record'
 
@@ -42,7 +43,10 @@ export const herMoments = rule({
     sendMomentsBy(sendTextMoment, HOSPITAL_PHONE)
   },
   beat: () => posted().forEach(letTheNextReplyCome),
-  settle: letLinTurnThePage,
+  settle() {
+    letLinTurnThePage()
+    endTheCollection()
+  },
 })
 
 export function sendTextMoment(draft: string) {
@@ -116,6 +120,13 @@ function letLinTurnThePage() {
   lin.signature = LINQINGS_NEW_SIGNATURE
   lin.moments = lin.moments?.filter(({ id = '' }) => !MOMENTS_TAKEN_DOWN.includes(id))
   persist()
+}
+
+/** Nobody collects money for somebody who has died, or who is well again. */
+function endTheCollection() {
+  if (isFirstDay() && hospitalEndingId() !== '022') return
+  const card = hospitalPhone().contactProfiles.chenyue?.moments?.find(({ id }) => id === COLLECTION.id)?.linkCard
+  if (card) card.status = COLLECTION.over
 }
 
 const HerOwn = () => (

@@ -11,12 +11,14 @@ export const IN_CHENYANS_WORDS: Partial<Record<string, string>> = { ok: 'ok', �
 export const MOTHERS_NUMBER = '680173'
 export const MOTHERS_SIGNATURE = '人在决定幸福时幸福'
 
+export const COLLECTION = { id: 'reality-chen-fundraiser', over: '辅导员已核实 · 已结束' }
+
 export const REALITY_PROFILES: Record<'chenyue' | 'zhouhe', { signature: string; moments: MomentPost[] }> = {
   chenyue: {
     signature: '先吃饭，吃完再说',
     moments: [
       {
-        id: 'reality-chen-fundraiser',
+        id: COLLECTION.id,
         date: '2045年8月28日 12:26',
         text: '麻烦大家帮忙转一下\n是我室友林晴，现在在医院\n情况辅导员核实过了，不放心可以问她\n人还没醒\n一块两块都行，转一下也行，谢谢你们',
         linkCard: { title: '帮帮东川大学的林晴同学', detail: '已筹 36,408 元', status: '辅导员已核实 · 筹款中' },

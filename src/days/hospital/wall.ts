@@ -86,10 +86,10 @@ function answer(post: ForumPost, target: ReplyTarget, text: string) {
 
 function dreamersAnswerTo(text: string): string {
   if (wantsToDie(text)) return DREAMERS_ANSWERS.serious
+  if (!sharedDreamIntent(text)) return DREAMERS_ANSWERS.otherwise
   // She asks for the name by which the player was known in the dream.
-  return sharedDreamIntent(text)
-    ? DREAMERS_ANSWERS.shared(state.profile?.name ?? playerName())
-    : DREAMERS_ANSWERS.otherwise
+  const name = state.profile?.name ?? playerName()
+  return phone.forumIdentity?.name.includes(name) ? DREAMERS_ANSWERS.sharedByName : DREAMERS_ANSWERS.shared(name)
 }
 
 export const dreamersAnswer = segment(onThePhone('forumDreamInteraction'), {

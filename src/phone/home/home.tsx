@@ -85,6 +85,7 @@ function Home() {
 function partOfTheDay(): string {
   const [{ time }, { period }] = [phone.system, phone.game]
   if (time >= '12:00' && time < '18:00') return '下午'
+  if (time >= '18:00' && period === '下午') return '傍晚'
   return period === '早晨' && time >= '10:00' ? '上午' : period
 }
 

@@ -1,7 +1,9 @@
 /** One post in somebody's moments. */
+import { appOf } from '../apps'
 import { withPlayerName } from '../owner'
 import { Icon } from '../pieces/icon'
 import { Picture } from '../pieces/picture'
+import { showPlaylist } from '../settings/playlist'
 import { toast } from '../toast'
 import type { MomentPost, MomentReply, Song } from './records'
 import './moment.css'
@@ -30,14 +32,14 @@ const LinkCard = ({ title, detail, status }: Required<MomentPost>['linkCard']) =
   </fieldset>
 )
 
-/** The game ships no songs: the card points to the playlist. */
+/** The game ships no songs: the card points to the playlist, or opens it on a phone without the app that has it. */
 const MusicCard = ({ title, artist }: Song) => (
   <button
     type="button"
     class="enclosure"
     aria-label={`播放音乐：${title}`}
     aria-pressed={false}
-    onClick={() => toast('点击设置可查看推荐歌单')}
+    onClick={() => (appOf('settings') ? toast('点击设置可查看推荐歌单') : showPlaylist())}
   >
     <i>♪</i>
     <div>

@@ -1,12 +1,15 @@
 /** The recommended playlist, and the line in 林晴's chat that tells of it. */
 import { twoDigits } from '../../runtime/numbers'
 import type { MessageRecord } from '../chats/records'
-import { isOpen } from '../navigation'
+import { isOpen, route } from '../navigation'
 import { Button } from '../pieces/button'
 import { Caption } from '../pieces/page'
+import type { View } from '../routes'
 import { closeSheet, openSheet } from '../sheets'
 import { recommendedPlaylistGroups } from './playlist.script'
 import './playlist.css'
+
+const WAYS_BACK: Partial<Record<View, string>> = { settings: '返回设置', chat: '返回聊天' }
 
 export const showPlaylist = () => openSheet({ title: '推荐歌单', body: () => <Playlist /> })
 
@@ -50,7 +53,7 @@ function Playlist() {
         ))}
       </div>
       <Button quiet onClick={closeSheet}>
-        {isOpen('settings') ? '返回设置' : '返回聊天'}
+        {WAYS_BACK[route().view] ?? '返回朋友圈'}
       </Button>
     </>
   )

@@ -38,6 +38,7 @@ test.each([
   await she.tap('确认')
   const { motherCall, contacts, messages, game } = await secondPhoneOf(she)
   expect([motherCall?.endingConfirmed, contacts[0]?.status, game.day]).toEqual([true, status, 0])
+  expect((await she.text()).includes('这一局到这里')).toBe(id !== '023')
   expect(messages.zhouhe?.filter(({ type }) => type === 'text')).toHaveLength(id === '021' ? 4 : 1)
   await she.tap('电话')
   expect(await she.text()).toMatch(/680173 · 呼入 · 5分钟\s*9月9日 09:33/)
@@ -99,6 +100,31 @@ test('under a nickname she answers the dreamer, who asks for her by name, once',
   await walk(she, answer('忘了'))
   await she.wait(3000)
   expect(await she.text()).toMatch(/全部回复 · 12[\s\S]*置顶回复[\s\S]*三号床[\s\S]*我也梦到了<b>/)
+})
+
+test('who goes by her own name on the wall is not asked for it', async () => {
+  const she = await afterTheCall('019')
+  await walk(she, ['校园墙', '报个平安', { field: '校园墙昵称', text: '小满' }, '头像2', '确认并查看帖子'])
+  await walk(she, [
+    '回复命运你阿帕次',
+    { field: '写下你的回复', text: '我也梦到了' },
+    '发送回复',
+    { until: '这是你真名？' },
+  ])
+})
+
+test('years later nothing of that September is still on its way', async () => {
+  const she = await afterTheCall('023')
+  await walk(she, ['物资中心', '购买天然饮用水', '去结账', '无人机派送', '确认支付', '查看订单', { until: '待配送' }])
+  await continueWith(she, ({ story }) => Object.assign(story.dayFourSleep?.phone?.system ?? {}, { date: '2048-08-02' }))
+  await walk(she, [goHome, '物资中心', '我的订单', { until: '已送达' }])
+  await walk(she, [goHome, '电话', { until: '2045年9月9日 09:33' }])
+  await walk(she, [goHome, '讯息', /^朋友圈$/, { until: '辅导员已核实 · 已结束' }])
+})
+
+test('where there are no settings, 林晴’s song opens the playlist', async () => {
+  const she = await afterTheCall('019')
+  await walk(she, ['讯息', /^朋友圈$/, '播放音乐', { until: '歌单直达' }, '返回朋友圈', '播放音乐'])
 })
 
 test('her moments are answered one reply at a time, and not by somebody who sleeps', async () => {
