@@ -10,6 +10,7 @@ export default defineConfig({
     cssCodeSplit: false,
     // The content policy admits fonts as files only.
     assetsInlineLimit: 0,
+    license: { fileName: 'licenses/packages.md' },
     // The whole story is one script on purpose.
     chunkSizeWarningLimit: 4000,
     rolldownOptions: {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { branch, handOver, line, mark, pause, recalled, type Scripts, typing } from '../../src/story/chat/rows'
+import { branch, line, mark, pause, recalled, type Scripts, typing } from '../../src/story/chat/rows'
 import { say } from '../../src/story/choices'
 import { BY_SCRIPT, type FieldNames } from '../../src/story/cursor'
 import type { Player } from '../player'
@@ -142,7 +142,7 @@ test('she answers silently, and in her own words', async () => {
   expect([await texts(she), (await stateOf(she)).story.rehearsal?.cues]).toEqual(['<b>温宁 a', ['kept-quiet']])
 })
 
-test('rows that are no lines: typing, a pause, a mark, a a branch, a hand-over', async () => {
+test('rows that are no lines: typing, a pause, a mark, a branch', async () => {
   const she = await play({
     first: {
       rows: [
@@ -157,7 +157,7 @@ test('rows that are no lines: typing, a pause, a mark, a a branch, a hand-over',
       ],
     },
     never: { rows: [line('linqing', 'never')] },
-    aside: { rows: [line('linqing', 'a'), handOver('linqing'), line('linqing', 'b')], untilRead: 2000, cue: 'read' },
+    aside: { chat: 'linqing', rows: [line('linqing', 'a')], untilRead: 2000, cue: 'read' },
   })
   await openChat(she)
   await she.waitFor('正在输入')
@@ -165,7 +165,7 @@ test('rows that are no lines: typing, a pause, a mark, a a branch, a hand-over',
   expect(await she.text()).not.toContain('正在输入')
   await she.wait(60_000)
   const { story } = await stateOf(she)
-  expect([await texts(she), await texts(she, 'linqing'), story.rehearsal?.cues]).toEqual([' a', 'b', ['marked']])
+  expect([await texts(she), await texts(she, 'linqing'), story.rehearsal?.cues]).toEqual(['', 'a', ['marked']])
   await openChat(she, '林晴')
   await she.wait(60_000)
   expect((await stateOf(she)).story.rehearsal?.cues).toEqual(['marked', 'read'])

@@ -113,7 +113,6 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
   function perform(place: Here, row: Row<Phase, Cue>) {
     const { record, cursor, script, chat, id } = place
     keepTime(place, row.at)
-    if (row.chat) cursor.setChat(chat)
     if (row.cue) on?.[row.cue](record)
     row.does?.(id)
     if (!row.content) return

@@ -58,8 +58,7 @@ export function placeAt<Kept extends object, Phase extends string, Cue extends s
   // One step past the end marks a script that has ended; one that leads on would have been left by now.
   if (step > rows.length && !(script.next ?? script.choice?.options.every(({ next }) => next))) return
   const index = Math.min(step, rows.length)
-  const first = script.chat ?? (typeof usualChat === 'function' ? usualChat(record) : usualChat)
-  const chat = rows.slice(0, index + 1).reduce((last, { chat }) => chat ?? last, first)
+  const chat = script.chat ?? (typeof usualChat === 'function' ? usualChat(record) : usualChat)
   const insert = script.inserts?.[index]?.().find((row) => !hasMessage(chat, row.id) && !isPassedOver(row, script))
   const row = insert ?? rows[index]
   const id = row?.id ?? names?.line?.(name, index, record) ?? `${prefix}-${name}-${index}`

@@ -34,8 +34,6 @@ export interface Row<Phase = never, Cue = never> extends Details<Cue> {
   /** What it writes into the chat, if anything. */
   content?: Content
   typing?: true
-  /** This row and those after it go to another chat. */
-  chat?: ChatId
   /** The script goes on with another one. */
   jump?: Phase
 }
@@ -130,8 +128,6 @@ export const mark = <Cue extends string>(cue: Cue, details?: Details<never>): Ro
 export const typing = (who: PersonId | Role, ms: number): Row => ({ who, typing: true, wait: ms })
 
 export const pause = (ms: number): Row => ({ wait: ms })
-
-export const handOver = (chat: ChatId): Row => ({ chat, wait: 0 })
 
 export const branch = <Phase extends string>(when: () => boolean, to: Phase): Row<Phase> => ({ when, jump: to })
 
