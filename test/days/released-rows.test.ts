@@ -1,34 +1,42 @@
-/** A saved game knows each row of a chat by its place, so rows that have once been released never move. */
+/** A saved game knows each row of a chat and each answer by its place, so once they have been released they never move. */
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { afterAll, expect, test, vi } from 'vitest'
 import { PEOPLE } from '../../src/cast/people'
+import { REPLY_TO_LINQING } from '../../src/days/zero/after-wall.script'
 import { startSession } from '../../src/phone/session'
 import { hashOf } from '../../src/runtime/numbers'
 import { type Layout, placeAt } from '../../src/story/chat/place'
-import type { Row } from '../../src/story/chat/rows'
+import { idOf, type Option } from '../../src/story/choices'
 import { freshGame } from '../../src/story/saving'
 
 const RELEASED = join(import.meta.dirname, 'released-rows.json')
 
-const ROWS_STAY = `These rows have moved or are gone, and an older game would show a line twice, or never.
+const ALL_STAY = `These have moved or are gone. An older game would show a line twice or never, or take one answer for another.
 - A line between two others goes into the script's \`inserts\`, with an id of its own.
 - A line that is taken out leaves \`pause(0)\` in its place.
+- A new answer comes after the others, and one that is taken out stays with \`when: () => false\`.
 `
 const NEVER_SAID = `These lines of an \`inserts\` would never be said.
 - Their place is that of a row, counted from 0, or one past the last.
 - No other row has their id.
 `
-const WRITE_THEM_DOWN = `new rows. Write them down, so that they stay where they are:
-npx vitest run test/days/released-rows.test.ts -u
+const WRITE_THEM_DOWN = `These are new or have other words. If lines or answers have changed places, put them back.
+Then write them down, so that they stay where they are: npx vitest run test/days/released -u
 `
 
 type Chat = Layout<object, string, string>
+type Options = Option<unknown, unknown>[]
+type Asking = { choice?: { options: Options | ((record: object) => Options) } }
+interface Scene {
+  id: string
+  steps: Partial<Record<string, Asking>>
+}
 
-/** By the ids of its rows, in their order: a print of what each says, if anything. */
+/** By the ids of rows or answers, in their order: a print of what each says, if anything. */
 type Prints = Record<string, string>
 
-const chats = vi.hoisted((): Chat[] => [])
+const { chats, scenes } = vi.hoisted(() => ({ chats: [] as Chat[], scenes: [] as Scene[] }))
 
 vi.mock('../../src/story/chat/paced-chat', async (load) => {
   const engine = await load<typeof import('../../src/story/chat/paced-chat')>()
@@ -38,15 +46,28 @@ vi.mock('../../src/story/chat/paced-chat', async (load) => {
   }
   return { ...engine, pacedChat }
 })
-afterAll(() => vi.doUnmock('../../src/story/chat/paced-chat'))
+vi.mock('../../src/story/scene/scene', async (load) => {
+  const engine = await load<typeof import('../../src/story/scene/scene')>()
+  const scene = (one: Parameters<typeof engine.scene>[0]) => {
+    scenes.push(one as Scene)
+    return engine.scene(one)
+  }
+  return { ...engine, scene }
+})
+afterAll(() => {
+  vi.doUnmock('../../src/story/chat/paced-chat')
+  vi.doUnmock('../../src/story/scene/scene')
+})
 
 import.meta.glob('../../src/days/*/index.ts', { eager: true })
 
-const printOf = ({ content }: Row<unknown, unknown>) =>
-  content ? (hashOf(JSON.stringify(content)) % 36 ** 4).toString(36) : ''
+const printOf = (words: unknown) => (words ? (hashOf(JSON.stringify(words)) % 36 ** 4).toString(36) : '')
 
 /** Marks rows that come between others. */
 const BEFORE = ', before row '
+
+/** Marks the answers to a question. Only their ids must stay, not their order. */
+const ANSWERS = ', answers'
 
 /** Marks the form that a script has late in a game, if it has two. */
 const LATER = ', later'
@@ -59,15 +80,30 @@ function printsOf(chat: Chat, name: string, happened: 0 | 1): [string, Prints][]
   const title = `${chat.prefix} ${name}${happened ? LATER : ''}`
   const added = Object.entries(inserts).map(([place, rows]): [string, Prints] => [
     `${title}${BEFORE}${place}`,
-    Object.fromEntries(rows().map((row) => [row.id, printOf(row)])),
+    Object.fromEntries(rows().map(({ id, content }) => [id, printOf(content)])),
   ])
   const isAlwaysTheSame = typeof written !== 'function'
   if (happened && isAlwaysTheSame) return added
   const rows = isAlwaysTheSame ? written : written(saying(happened))
   const layout = { ...chat, scripts: { [name]: { ...script, rows } } }
-  const own = rows.map((row, place) => [placeAt(layout, saying(0), name, place)?.id, printOf(row)])
+  const own = rows.map((row, place) => [placeAt(layout, saying(0), name, place)?.id, printOf(row.content)])
   return [[title, Object.fromEntries(own)], ...added]
 }
+
+function answersIn(whose: string, parts: Scene['steps']): [string, Prints][] {
+  return Object.entries(parts).flatMap(([name, { choice } = {}]) => {
+    if (!choice) return []
+    const options = typeof choice.options === 'function' ? choice.options(saying(0)) : choice.options
+    const prints = options.map((option, place) => [idOf(option, place), printOf(option.label)])
+    return [[`${whose} ${name}${ANSWERS}`, Object.fromEntries(prints)]]
+  })
+}
+
+const allAnswers = () => [
+  ...chats.flatMap(({ prefix, scripts }) => answersIn(prefix, scripts)),
+  ...scenes.flatMap(({ id, steps }) => answersIn(id, steps)),
+  ...answersIn('aw', { reply: { choice: REPLY_TO_LINQING } }),
+]
 
 /** As they are in a new game, or in one in which everything has happened and everybody is gone. */
 function scriptsWhen(happened: 0 | 1) {
@@ -78,15 +114,15 @@ function scriptsWhen(happened: 0 | 1) {
   return chats.flatMap((chat) => Object.keys(chat.scripts).flatMap((name) => printsOf(chat, name, happened)))
 }
 
-/** The first row that is gone, or says what was released in another place that no longer says it. */
-function misplaced(released: Prints, today: Prints = {}): string[] {
+/** The first row or answer that is gone, or says what was released in another place that no longer says it. */
+function misplaced(title: string, released: Prints, today: Prints = {}): string[] {
   const [before, now] = [Object.keys(released), Object.keys(today)]
-  const isGone = (id: string, place: number) => id !== now[place]
+  const isGone = (id: string, place: number) => (title.endsWith(ANSWERS) ? !(id in today) : id !== now[place])
   const hasMoved = (id: string) => {
     const says = today[id]
     return says && says !== released[id] && before.some((from) => released[from] === says && today[from] !== says)
   }
-  return [...before.filter(isGone), ...now.filter(hasMoved)].slice(0, 1)
+  return [...before.filter(isGone), ...now.filter(hasMoved)].slice(0, 1).map((id) => `${title}: ${id}`)
 }
 
 /** The rows between others whose place is past the end of their script, or whose id another row has. */
@@ -101,21 +137,21 @@ function neverSaid(scripts: [string, Prints][]): string[] {
   })
 }
 
-const idsIn = (scripts: Record<string, Prints>) => [...new Set(Object.values(scripts).flatMap(Object.keys))]
-
-test('every row that has been released stands in its place', async () => {
+test('every row and every answer that has been released stands in its place', async () => {
   const inANewGame = scriptsWhen(0)
-  const today = Object.fromEntries([...inANewGame, ...scriptsWhen(1)])
+  const today = Object.fromEntries([...inANewGame, ...scriptsWhen(1), ...allAnswers()])
   const file = readFileSync(RELEASED, 'utf8')
   const released: typeof today = JSON.parse(file)
-  const misplacedRows = Object.entries(released).flatMap(([script, rows]) =>
-    misplaced(rows, today[script] ?? today[script.replace(LATER, '')]),
+  const moved = Object.entries(released).flatMap(([title, prints]) =>
+    misplaced(title, prints, today[title] ?? today[title.replace(LATER, '')]),
   )
-  expect(misplacedRows, ROWS_STAY).toEqual([])
+  expect(moved, ALL_STAY).toEqual([])
   expect(neverSaid(inANewGame), NEVER_SAID).toEqual([])
 
-  const known = idsIn(released)
-  const newRows = idsIn(today).filter((id) => !known.includes(id))
-  const current = newRows.length > 0 ? `${JSON.stringify({ ...released, ...today }, null, 2)}\n` : file
-  await expect(current, `${newRows.join(', ')}: ${WRITE_THEM_DOWN}`).toMatchFileSnapshot(RELEASED)
+  const changed = Object.entries(today).flatMap(([title, prints]) =>
+    Object.keys(prints).flatMap((id) => (prints[id] === released[title]?.[id] ? [] : `${title}: ${id}`)),
+  )
+
+  const current = `${JSON.stringify({ ...released, ...today }, null, 2)}\n`
+  await expect(current, `${changed.join('\n')}\n${WRITE_THEM_DOWN}`).toMatchFileSnapshot(RELEASED)
 })
