@@ -121,7 +121,7 @@ export function recoverLostRecords() {
     const isPast = segments.slice(0, segments.indexOf(one)).some(hasMovedOn)
     if (!owner || !(older || isPast || recordOf(one))) continue
     const record = fieldsOf(older ?? { ...fieldsOf(recordOf(one)), ...fieldsOf(one.defaults) })
-    owner[one.shelf.key] = isPast ? ended(one, record) : record
+    owner[one.shelf.key] = (isPast && ended(one, record)) || record
   }
 }
 
@@ -143,7 +143,8 @@ function hasMovedOn(one: Segment): boolean {
 /** What the segments call their end. */
 const ENDS = [...['done', 'finished', 'common', 'registered', 'group'].map((phase) => ({ phase })), { done: true }]
 
-function ended(one: Segment, record: Fields): Fields {
+/** The record as it stands once its segment is over, if that can be told from the record alone. */
+export function ended(one: Segment, record: Fields): Fields | undefined {
   const isOver = (each: Fields) => contain(one.shelf.key, () => (one.over ? one.over(each) : each.phase === 'done'))
-  return [{}, ...ENDS].map((end) => ({ ...record, ...end })).find(isOver) ?? record
+  return [{}, ...ENDS].map((end) => ({ ...record, ...end })).find(isOver)
 }

@@ -151,7 +151,6 @@ test('every row and every answer that has been released stands in its place', as
   const changed = Object.entries(today).flatMap(([title, prints]) =>
     Object.keys(prints).flatMap((id) => (prints[id] === released[title]?.[id] ? [] : `${title}: ${id}`)),
   )
-
   const current = `${JSON.stringify({ ...released, ...today }, null, 2)}\n`
   await expect(current, `${changed.join('\n')}\n${WRITE_THEM_DOWN}`).toMatchFileSnapshot(RELEASED)
 })

@@ -4,7 +4,10 @@ import '../../src/main'
 import { afterAll, expect, test, vi } from 'vitest'
 import { TABS } from '../../src/progress/map/tabs'
 import { titleOf } from '../../src/progress/map/titles'
+import { fieldsOf } from '../../src/runtime/json'
 import { type Checkpoint, checkpointOf, STORY_CHOICES } from '../../src/story/checkpoints'
+import { ended } from '../../src/story/mending'
+import { segments } from '../../src/story/segment'
 
 // The game would play on after its window has gone.
 vi.hoisted(() => vi.useFakeTimers())
@@ -47,4 +50,18 @@ test('each node of the map has words, and a way leads to it from the first of it
       `${label}: nodes to which no line leads`,
     ).toEqual([])
   }
+})
+
+/** Their records alone don't tell that they are over. They have been there from the first, so no game has passed them without. */
+const NEVER_MISSED = [
+  ...['freeAction', 'dayTwoFreeAction', 'dayOneReport', 'dayTwoReport', 'dayThreeReport', 'dayThreeReview'],
+  ...['dayFourGroup', 'motherCall', 'taxi', 'epilogueMall'],
+]
+
+test('a stretch of the story that is new to a game saved further on counts as over there', () => {
+  const comeBack = segments.filter((one) => one.starts && !ended(one, fieldsOf(one.defaults)))
+  expect(
+    comeBack.map(({ shelf }) => shelf.key).filter((key) => !NEVER_MISSED.includes(key)),
+    'these would play in games that are long past them: call their last phase `done`',
+  ).toEqual([])
 })
