@@ -24,8 +24,9 @@ export interface FieldNames<Kept> {
   read?: keyof Kept
   /** Which option she took at each choice. It is noted in every record that has this field. */
   decisions?: keyof Kept
-  /** Written where they are named: the chat of the running script, and the step before the running one. */
+  /** Written where it is named: the chat of the running script. */
   chat?: keyof Kept
+  /** The step before the running one. Its last words stay above the answers of a step that only asks. */
   previous?: keyof Kept
 }
 

@@ -6,7 +6,7 @@ import { SUPERMARKET } from './walkthroughs'
 /** The hospital's transcripts are the epilogue's own. */
 const DAYS = ['zero', 'one', 'two', 'three', 'four']
 
-test.each(DAYS.map((name, day) => ({ name, day })))('what she reads on day $name', async ({ name, day }) => {
+test.each(DAYS.map((name, day) => [name, day] as const))('what she reads on day %s', async (name, day) => {
   const transcript = await transcriptOf(await morningOf(day), MAIN_ROAD[day] ?? [])
   await expect(transcript).toMatchFileSnapshot(`transcripts/day-${name}.txt`)
 })

@@ -1,6 +1,7 @@
 /** Chats and their messages, and the one way in which a message gets into a chat. */
 import { type PersonId, personNamed, personOf } from '../../cast/people'
 import { sum } from '../../runtime/numbers'
+import { tellOnce } from '../../runtime/trouble'
 import { isOpen } from '../navigation'
 import { collectEvidence } from '../notebook/clues'
 import { persist, phone } from '../session'
@@ -133,5 +134,10 @@ function showAsLatest(chat: string, { time, preservePunctuation }: MessageRecord
   persist()
 }
 
-export const summaryOf = (message: MessageRecord) =>
-  isNote(message) ? message.text : (mannerOf(message)?.summary(message) ?? message.text)
+export function summaryOf(message: MessageRecord): string {
+  const manner = isNote(message) ? undefined : mannerOf(message)
+  const summary = manner?.summary(message) ?? message.text
+  if (manner && !summary)
+    tellOnce('the list of chats', `a "${message.type}" says nothing there: give its kind a \`summary\``)
+  return summary
+}

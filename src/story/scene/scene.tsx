@@ -3,6 +3,7 @@ import type { ComponentType } from 'preact'
 import type { Answer } from '../../phone/director'
 import { withPlayerName } from '../../phone/owner'
 import { persist, state } from '../../phone/session'
+import { tellOnce } from '../../runtime/trouble'
 import type { Cues } from '../choices'
 import { checkpointsIn, idOf, offer } from '../choices'
 import { cursorIn, type FieldNames } from '../cursor'
@@ -61,6 +62,10 @@ export interface Scene<Kept, Phase> extends Answers<Kept> {
   /** The options of the choice at which it waits. */
   answers(record: Kept): Answer[]
 }
+
+const noWordsAbove = (step: string) =>
+  `no words stand above the answers of "${step}". Give it a \`prompt\`; or, for the last words of the step before, ` +
+  'give its record a field `previous` and name it among the `fields`'
 
 export function scene<Kept extends object, Phase extends string, Cue extends string = never>(
   options: Options<Kept, Phase, Cue> & Cues<Kept, Cue>,
@@ -125,6 +130,7 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
     const Panel: ComponentType<PanelProps<Kept>> | undefined = options.panels?.[name]
     const Veil: ComponentType<{ record: Kept }> | undefined = options.veils?.[name]
     const onwards = () => go(record)
+    if (moment.waitsFor === 'choice' && !moment.page && !step.unasked) tellOnce(`the scene ${id}`, noWordsAbove(name))
     const answers =
       moment.reply === undefined ? optionsAt(record, here) : [{ label: withPlayerName(moment.reply), choose: onwards }]
     const following = [step.next, ...(step.choice?.options.map(({ next }) => next) ?? [])]

@@ -41,6 +41,8 @@ export interface Step<Phase, Cue, Kept = unknown> {
   }
   /** What stands under the choice, when it is not the last page. */
   prompt?: Either<Kept, string | CgDialogueRow>
+  /** Nobody has asked: the picture alone stands behind the choice. */
+  unasked?: true
   lasts?: number
   waitsForPanel?: true
   /** The title of a day or an hour, on a picture that grows dark. */
