@@ -1,5 +1,5 @@
 import { existsSync, readFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { dirname, join } from 'node:path'
 import { expect, test } from 'vitest'
 import { filesIn, megabytesOf } from '../files'
 import { openInBrowser } from '../player'
@@ -7,12 +7,28 @@ import { gameFolder } from '../player/page'
 
 const ASSET_PATH = /assets\/[\w./-]+\.(?:png|jpe?g|webp|gif|svg|mp3|ogg|wav|m4a)/g
 
+/** They stand in the page itself. */
+const ENTRIES = /^src\/(main|runtime\/head\/.+)\./
+
 const shipped = filesIn(join(gameFolder(), 'assets'))
 
 test('every picture and sound that the source names is there', () => {
   const named = new Set(filesIn('src').flatMap((file) => readFileSync(file, 'utf8').match(ASSET_PATH) ?? []))
   expect(named.size).toBeGreaterThan(0)
   expect([...named].filter((path) => !existsSync(join('public', path)))).toEqual([])
+})
+
+test('every file of the code is imported by another', () => {
+  const code = filesIn('src').filter((file) => /\.tsx?$/.test(file))
+  const imports = code.flatMap((file) =>
+    [...readFileSync(file, 'utf8').matchAll(/(?:from|import) '(\..+?)'/g)].map(([, path = '']) =>
+      join(dirname(file), path),
+    ),
+  )
+  expect(
+    code.filter((file) => !ENTRIES.test(file) && !imports.includes(file.replace(/(\/index)?\.tsx?$/, ''))),
+    'nothing of these is in the game: add the segment, or call the set-up, in the `index.ts` of its day or in `src/main.ts`',
+  ).toEqual([])
 })
 
 test('the browser can open every one of them', async () => {
