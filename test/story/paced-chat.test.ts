@@ -65,6 +65,15 @@ test.each([
   expect(await texts(she)).toBe(inTheEnd)
 })
 
+test('two people never write in the same instant, also where the end was to come with the first one’s line', async () => {
+  const inserts = { 1: () => [{ ...line('chenyue', 'b'), id: 'r-extra' }] }
+  const she = await play({ first: { rows: [line('linqing', 'a', { wait: 0 })], inserts } })
+  await she.wait(INTERVAL - 300)
+  expect(await texts(she)).toBe('a')
+  await she.wait(600)
+  expect(await texts(she)).toBe('a b')
+})
+
 test('a line bears its own time, or that of its script, and the clock passes midnight', async () => {
   const she = await play({
     first: {

@@ -104,7 +104,10 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     const isFree = passedOver && (row.when?.() === false || script.departed !== 'cost-a-wait')
     const untilRead = !inserted && index === rows.length - 1 ? untilReadOf(place) : undefined
     if (!inserted) cursor.setStep(index + 1)
-    cursor.wait(isFree ? 0 : (row.wait ?? untilRead ?? paceOf(place)))
+    // Whoever has been given a say behind this line doesn't speak in the same instant.
+    const isFollowedUp = !inserted && row.content && placeOf(record)?.inserted
+    const wait = isFollowedUp ? row.wait || undefined : row.wait
+    cursor.wait(isFree ? 0 : (wait ?? untilRead ?? paceOf(place)))
     if (!passedOver) perform(place, row)
     persist()
     goOn(record)
