@@ -1,10 +1,11 @@
 /** The debate: a stage in the group, the notice of the votes that it has moved, a breath, and the next. */
-import { A_GROUP_ID, HG_ID } from '../../cast/chats'
+import { A_GROUP_ID, GROUP_NAME, HG_ID } from '../../cast/chats'
 import { nameWithRoom, PEOPLE, type PersonId } from '../../cast/people'
 import { headcount } from '../../dorm/help-group'
 import { contactOf } from '../../phone/chats/records'
 import { hasDeparted } from '../../phone/departed'
 import type { Notice } from '../../phone/director'
+import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { chatNotice } from '../../story/chat/chat-notice'
 import { writeLine } from '../../story/chat/lines'
@@ -12,7 +13,7 @@ import { pacedChat } from '../../story/chat/paced-chat'
 import { BY_SCENE_PHASE, BY_SCRIPT, runsOut } from '../../story/cursor'
 import { scene } from '../../story/scene/scene'
 import { amend, segment } from '../../story/segment'
-import type { ADormRecord } from './a-dorm.script'
+import { type ADormRecord, TASK } from './a-dorm.script'
 import { BANNER } from './common'
 import {
   type DebateCue,
@@ -84,8 +85,12 @@ export const debate = segment('dayFourDebate', {
   },
   notice({ phase, script, joinIndex }) {
     if (phase === 'joiners' || phase === 'challenge-wait') return joinNotice(joinIndex)
-    const text = HER_TURN[script]
-    return text ? chatNotice(HG_ID, { ...BANNER, id: `d4-debate-turn:${script}`, text }) : undefined
+    const title = HER_TURN[script]
+    if (!title) return
+    // Nobody has written this, and so it must not look like a message.
+    const words = { source: TASK.title, title, text: GROUP_NAME }
+    const id = `d4-debate-turn:${script}`
+    return { ...BANNER, id, kind: 'system', icon: 'reasoning', ...words, target: at('chat', HG_ID) }
   },
   restored(record) {
     if (record.phase === 'cg') record.shaken = true

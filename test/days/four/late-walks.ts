@@ -11,7 +11,7 @@ const banner = (words: string) => new RegExp(`^讯息.*${words}`)
 
 /** She is at home when 黄依依 writes again. */
 export const TO_THE_ATTACK: Step[] = [
-  ...[NOTED, goHome, banner('有了'), '好，就按你说的做', banner('叫大家去加'), '大家去加一下'],
+  ...[NOTED, goHome, banner('有了'), '好，就按你说的做', '叫大家去加', '大家去加一下'],
   ...[banner('B栋的姐妹们好'), banner('A栋的人申请进群')],
 ]
 
@@ -22,7 +22,7 @@ type Outcome = 'bad' | 'good'
 
 export const debating = (first: Outcome, second: Outcome, third = '你为什么能活到今天'): Step[] => [
   ...[...TO_THE_ATTACK, FIRST_STAGE[first], NOTED],
-  ...[banner('群里我一直在看'), banner('去问沈可欣'), SECOND_STAGE[second], NOTED],
+  ...[banner('群里我一直在看'), '去问沈可欣', SECOND_STAGE[second], NOTED],
   ...[third, NOTED, ...(first === 'good' && second === 'good' ? [] : [NOTED])],
   ...[banner('你11票了'), { until: '立即前往取件' }],
 ]
