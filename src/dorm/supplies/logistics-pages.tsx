@@ -78,10 +78,10 @@ const WORDS = { 待配送: '补给，正在路上', 待领取: '补给，已经�
 
 function ParcelList() {
   const listed = listedUnder(looking().tab)
-  const furthestBehind = PARCEL_STATUSES.find((status) => listedUnder(status).length > 0) ?? '待配送'
+  const furthestBehind = PARCEL_STATUSES.find((status) => listedUnder(status).length > 0)
   return (
     <Page title="校园物流" class="logistics">
-      <Poster above="我的校园包裹" words={WORDS[furthestBehind]} below="无人机配送 · 女生B栋" icon="drone" />
+      <Poster above="我的校园包裹" words={furthestBehind ? WORDS[furthestBehind] : '补给，暂无订单'} below="无人机配送 · 女生B栋" icon="drone" />
       <Tabs
         names={PARCEL_STATUSES}
         current={looking().tab}
