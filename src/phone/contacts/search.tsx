@@ -1,18 +1,18 @@
-/** The search by handle, at the foot of the address book. It keeps its last answer while she is elsewhere. */
-import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+/** The search by handle, at the foot of the address book. It is as she left it when she comes back. */
+import { useLayoutEffect, useRef } from 'preact/hooks'
 import { signal } from '../../runtime/signal'
 import { browsing } from '../browsing'
 import { open } from '../navigation'
 import { Button } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { at } from '../routes'
-import { persist } from '../session'
+import { persist, redraw } from '../session'
 import { toast } from '../toast'
 import { ContactCard } from './contact-card'
 import { profileWithHandle } from './directory'
 
-/** `wanted` is what the page is to bring into sight when it is next drawn. */
-const search = browsing((): { query?: string; wanted?: 'field' | 'result' } => ({}))
+/** `typed` stands in the field, and `query` is what she last looked up; `wanted` is to come into sight with the next drawing. */
+const search = browsing((): { typed: string; query?: string; wanted?: 'field' | 'result' } => ({ typed: '' }))
 
 /** Tells the story whom she has found, each time that she finds somebody. The game is saved afterwards. */
 export const handleFound = signal<string>()
@@ -23,8 +23,7 @@ export function searchByHandle() {
 }
 
 export function HandleSearch() {
-  const { query } = search()
-  const [typed, setTyped] = useState(query ?? '')
+  const { typed, query } = search()
   const section = useRef<HTMLElement>(null)
 
   useLayoutEffect(() => {
@@ -37,6 +36,11 @@ export function HandleSearch() {
     if (wanted === 'result' && profileWithHandle(query ?? '')) field?.blur()
   })
 
+  function type(words: string) {
+    search().typed = words
+    redraw()
+  }
+
   return (
     <section class="lookup" ref={section}>
       <small>找到你的朋友</small>
@@ -48,7 +52,7 @@ export function HandleSearch() {
           icon="search"
           verbatim
           value={typed}
-          onInput={setTyped}
+          onInput={type}
         />
         <Button type="submit" quiet>
           查找
