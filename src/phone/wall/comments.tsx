@@ -45,9 +45,11 @@ interface Props {
   post: ForumPost
   /** Without it, nothing can be answered. */
   onReply?(target: ReplyTarget): void
+  /** The comment that she is answering. */
+  answered?: Comment
 }
 
-export function Comments({ post, onReply }: Props) {
+export function Comments({ post, ...rest }: Props) {
   const { departedComment } = mannersOf(post)
   const isDeparted = ({ id }: Comment) => id !== undefined && id === departedComment
   const threads = post.replies.map((thread, index) => ({ thread, key: thread.id ?? `comment-${index}` }))
@@ -56,7 +58,7 @@ export function Comments({ post, onReply }: Props) {
     <div>
       {threads.map(({ thread, key }) => (
         <div key={key} data-place={key}>
-          <Row {...{ post, thread, onReply }} comment={thread} above={post} departed={isDeparted(thread)} />
+          <Row {...{ post, thread, ...rest }} comment={thread} above={post} departed={isDeparted(thread)} />
         </div>
       ))}
     </div>
@@ -68,14 +70,18 @@ interface RowProps extends Props, ReplyTarget {
   departed?: boolean
 }
 
-function Row({ post, comment, thread, above, departed, onReply }: RowProps) {
+function Row({ post, comment, thread, above, departed, onReply, answered }: RowProps) {
   const { id, text, replyTo, replies = [], date = above.date, time = above.time } = comment
   const folds = comment === thread && replies.length > 0
   const key = keyOf(post, thread)
   const folded = folds && !unfolded().includes(key)
   const writer = writerOf(comment)
   return (
-    <div id={id && `comment-${id}`} class={classes('comment', replyTo && 'answer', departed && 'departed')}>
+    <div
+      id={id && `comment-${id}`}
+      class={classes('comment', replyTo && 'answer', departed && 'departed')}
+      data-answered={comment === answered || undefined}
+    >
       <Portrait of={comment.name === THE_POSTER && comment.author === post.author ? post : comment} />
       <div>
         <header>
@@ -110,7 +116,7 @@ function Row({ post, comment, thread, above, departed, onReply }: RowProps) {
         </footer>
         {!folded &&
           replies.map((reply, index) => (
-            <Row key={index} {...{ post, thread, onReply }} comment={reply} above={{ date, time }} />
+            <Row key={index} {...{ post, thread, onReply, answered }} comment={reply} above={{ date, time }} />
           ))}
       </div>
     </div>

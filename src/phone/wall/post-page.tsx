@@ -12,7 +12,7 @@ import { customs, freshId } from './customs'
 import { mannersOf } from './manners'
 import { OfficialCard } from './official-card'
 import { PostCard } from './post-card'
-import { scrollToNext, useSteadyPlace, useWishedPlace } from './reading-place'
+import { keepInSight, scrollToNext, useSteadyPlace, useWishedPlace } from './reading-place'
 import { type Comment, commentCount, type ForumPost, signedByHer, writerOf } from './records'
 
 export const LONGEST_COMMENT = 500
@@ -35,6 +35,7 @@ export function PostPage({ post, card = <Card post={post} /> }: { post: ForumPos
   useLayoutEffect(() => () => forgetWordless(post), [])
   const words = WORDS[post.official ? 'official' : live ? 'live' : 'plain']
   const { answer } = customs()
+  const target = answeredBy(post)
   const setTarget = (to?: ReplyTarget) => keepDraft(post, { draftAnswers: to && answering(post, to) })
   const onReply = answer ? (to: ReplyTarget) => answer(post, to) : setTarget
   const foot = closed ? (
@@ -42,14 +43,14 @@ export function PostPage({ post, card = <Card post={post} /> }: { post: ForumPos
       {closed}
     </p>
   ) : (
-    <CommentForm post={post} words={words} target={answeredBy(post)} dropTarget={() => setTarget(undefined)} />
+    <CommentForm post={post} words={words} target={target} dropTarget={() => setTarget(undefined)} />
   )
   return (
     <Page title="帖子详情" class="wall" scroller={list} foot={foot}>
       <div data-place={post.id}>{card}</div>
       <section id="comments">
         <Caption>{post.official ? '评论' : `全部回复 · ${replyCount}`}</Caption>
-        <Comments post={post} onReply={closed ? undefined : onReply} />
+        <Comments post={post} onReply={closed ? undefined : onReply} answered={target?.comment} />
         {post.replies.length === 0 && !post.official && <Empty>还没有回复，来坐沙发。</Empty>}
       </section>
     </Page>
@@ -91,8 +92,12 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
   // Not when she comes back to what she has begun: the keyboard would cover it.
   const answeredBefore = useRef(target?.comment)
   useLayoutEffect(() => {
-    if (target && target.comment !== answeredBefore.current) focus()
+    const isNew = target?.comment !== answeredBefore.current
     answeredBefore.current = target?.comment
+    const words = document.querySelector('[data-answered] > div > footer')
+    if (!words) return
+    if (isNew) focus()
+    return keepInSight(words, isNew)
   }, [target?.comment])
 
   function send() {

@@ -26,6 +26,19 @@ export function whereIs(key: string): 'above' | 'in-sight' | 'below' | undefined
   return top > list.clientHeight ? 'below' : top + holder.offsetHeight < 0 ? 'above' : 'in-sight'
 }
 
+/** The list loses room from below: to the strip over the field, and to the keyboard. What she answers moves up with it. */
+export function keepInSight(words: Element, fromTheStart: boolean) {
+  const list = words.closest('.scroll')
+  if (!list) return
+  let height = fromTheStart ? Number.POSITIVE_INFINITY : list.clientHeight
+  const room = new ResizeObserver(() => {
+    if (list.clientHeight < height) words.scrollIntoView({ block: 'nearest' })
+    height = list.clientHeight
+  })
+  room.observe(list)
+  return () => room.disconnect()
+}
+
 /** What the post's page is to scroll to when it is next drawn. */
 const wish = browsing((): { id?: string; height?: number } => ({}))
 

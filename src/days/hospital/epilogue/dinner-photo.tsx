@@ -96,19 +96,22 @@ function sendDinnerMoment(text: string): boolean {
 }
 
 function dinnerReply(post: HospitalMoment, reply: MomentReply) {
-  const { id = '', name } = reply
+  const { id = '', name, text } = reply
   const body = () => (
-    <Form onSubmit={() => answer(post, reply)}>
-      <Field
-        first
-        label="回复内容"
-        placeholder="说点什么…"
-        maxLength={LONGEST_REPLY}
-        value={post.drafts?.[id] ?? ''}
-        onInput={(text) => keepDraft(post, { drafts: { ...post.drafts, [id]: text } })}
-      />
-      <Button type="submit">发送</Button>
-    </Form>
+    <>
+      <p>{text}</p>
+      <Form onSubmit={() => answer(post, reply)}>
+        <Field
+          first
+          label="回复内容"
+          placeholder="说点什么…"
+          maxLength={LONGEST_REPLY}
+          value={post.drafts?.[id] ?? ''}
+          onInput={(text) => keepDraft(post, { drafts: { ...post.drafts, [id]: text } })}
+        />
+        <Button type="submit">发送</Button>
+      </Form>
+    </>
   )
   openSheet({ title: `回复 ${name}`, class: 'dinner-reply', body })
 }
