@@ -81,7 +81,12 @@ function ParcelList() {
   const furthestBehind = PARCEL_STATUSES.find((status) => listedUnder(status).length > 0)
   return (
     <Page title="校园物流" class="logistics">
-      <Poster above="我的校园包裹" words={furthestBehind ? WORDS[furthestBehind] : '补给，暂无订单'} below="无人机配送 · 女生B栋" icon="drone" />
+      <Poster
+        above="我的校园包裹"
+        words={furthestBehind ? WORDS[furthestBehind] : '补给，暂无订单'}
+        below="无人机配送 · 女生B栋"
+        icon="drone"
+      />
       <Tabs
         names={PARCEL_STATUSES}
         current={looking().tab}
