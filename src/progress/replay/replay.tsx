@@ -11,6 +11,7 @@ import { nextFrame } from '../../runtime/clock'
 import type { Fields } from '../../runtime/json'
 import { storeCheckpoints } from '../../story/checkpoints'
 import { rule, storyEndingOwner } from '../../story/segment'
+import { ensureStoryTimeline } from '../../story/timeline'
 import { lasting } from '../lasting'
 import { Offer, Progress, type ReplayTexts } from './card'
 
@@ -18,6 +19,7 @@ import { Offer, Progress, type ReplayTexts } from './card'
 export type ReplayStep = () => unknown
 
 export interface Passage {
+  id: string
   texts: ReplayTexts
   /** The steps from where it stands as she accepts. With none she is simply left in it. */
   steps(): ReplayStep[]
@@ -38,6 +40,12 @@ interface Replay {
 
 let latest: Replay | undefined
 
+/** What is being skipped, and in which run. If the page closes in its middle, it goes on as she continues her game. */
+const unfinished = lasting('unfinished-replay', ({ id, run }) => ({ id, run }))
+
+export const isBeingSkipped = (id: string) =>
+  unfinished.read().id === id && unfinished.read().run === ensureStoryTimeline(state).runId
+
 function current(): Replay | undefined {
   const holds = latest?.game === state && playing && !storyEndingOwner() && latest.passage.stands?.() !== false
   if (!holds) latest = undefined
@@ -49,7 +57,8 @@ export function offerToSkip(passage: Passage): boolean {
   if (current()) return false
   latest = { passage, game: state, taken: 0 }
   closeSheet()
-  redraw()
+  if (isBeingSkipped(passage.id)) skip(latest)
+  else redraw()
   return true
 }
 
@@ -73,6 +82,7 @@ function skip(replay: Replay) {
   const steps = replay.passage.steps()
   if (steps.length === 0) return close()
   replay.steps = steps
+  unfinished.write({ id: replay.passage.id, run: ensureStoryTimeline(state).runId })
   stopInteractionSounds()
   showAndGoOn(replay)
 }
@@ -111,5 +121,6 @@ export const replayHistory = <Value extends object>(name: string, from: (stored:
 
 function close() {
   latest = undefined
+  if (unfinished.read().id) unfinished.write({ id: undefined, run: undefined })
   redraw()
 }

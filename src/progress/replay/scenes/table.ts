@@ -75,10 +75,10 @@ export const SCENES = {
     scene: bedside,
     recordIn: ({ story }) => story.dayThreeFever,
     start: () => 'intro',
-    end: 'done',
+    end: 'free',
     context: (_, game) => [knowsOfTheDoor(game)],
     choices: ({ decisions }) => decisions,
-    waits: { black: 'wake', free: 'done' },
+    waits: { black: 'wake' },
   }),
   scarfGift: entry({
     scene: fourthWalk,
