@@ -33,7 +33,7 @@ export function addMessageKinds(added: { [Kind in MessageKind]?: Manner }) {
 /** A stored message may be of a kind that no version knows. */
 export function mannerOf({ type }: MessageRecord): Manner | undefined {
   const manner = manners.get(type)
-  if (!manner) tellOnce('a chat', `nobody has added the kind of message "${type}"`)
+  if (!manner) tellOnce('a chat', `no \`addMessageKinds\` has the kind of message "${type}"`)
   return manner
 }
 

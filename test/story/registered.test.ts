@@ -1,7 +1,11 @@
 // @vitest-environment happy-dom
+/** What the parts of the game tell of themselves as they are set up fits together. */
 import '../../src/runtime/head/clock'
 import '../../src/main'
 import { afterAll, expect, test, vi } from 'vitest'
+import { HOSPITAL_PHONE } from '../../src/days/hospital/record'
+import { CAMPUS_PHONE } from '../../src/phone/device'
+import { pageOf } from '../../src/phone/navigation'
 import { TABS } from '../../src/progress/map/tabs'
 import { titleOf } from '../../src/progress/map/titles'
 import { fieldsOf } from '../../src/runtime/json'
@@ -62,6 +66,12 @@ test('a stretch of the story that is new to a game saved further on counts as ov
   const comeBack = segments.filter((one) => one.starts && !ended(one, fieldsOf(one.defaults)))
   expect(
     comeBack.map(({ shelf }) => shelf.key).filter((key) => !NEVER_MISSED.includes(key)),
-    'these would play in games that are long past them: call their last phase `done`',
+    'these would play in games that are long past them: their last phase is to be called `done`',
   ).toEqual([])
+})
+
+test('each app opens a page', () => {
+  const apps = [CAMPUS_PHONE, HOSPITAL_PHONE].flatMap((phone) => phone.apps)
+  const empty = idsOf(apps.filter((app) => !pageOf(app.id))).filter((id) => id !== 'phone' && id !== 'unknown')
+  expect(empty, 'apps that say there is nothing in them: hand their page to `addPages`').toEqual([])
 })
