@@ -68,7 +68,6 @@ function IdentityForm({ label, goOn }: { label: string; goOn?(): void }) {
         maxLength={LONGEST_NICKNAME}
         value={typed}
         onInput={setTyped}
-        required
         first
       />
       <Caption>选择头像</Caption>
@@ -119,7 +118,6 @@ function AnswerForm({ to, draft, send }: { to: Comment; draft: string; send(text
         aria-label="写下你的回复"
         placeholder="写下你的回复…"
         maxLength={LONGEST_COMMENT}
-        required
         data-first-focus
         value={written()}
         onInput={(event) => keep(event.currentTarget.value)}

@@ -1,5 +1,6 @@
 /** One line to type in, and the form around it. */
 import type { ComponentChildren } from 'preact'
+import { toast } from '../toast'
 import type { Glyph } from './glyphs'
 import { Icon } from './icon'
 import './field.css'
@@ -11,25 +12,13 @@ interface FieldProps {
   icon?: Glyph
   placeholder?: string
   maxLength?: number
-  /** The browser asks her for it before the form is sent. */
-  required?: boolean
   /** In a sheet: it has the focus from the start. */
   first?: boolean
   /** It takes no words of any language, so the keyboard corrects nothing. */
   verbatim?: boolean
 }
 
-export const Field = ({
-  label,
-  value,
-  onInput,
-  icon,
-  placeholder,
-  maxLength,
-  required,
-  first,
-  verbatim,
-}: FieldProps) => (
+export const Field = ({ label, value, onInput, icon, placeholder, maxLength, first, verbatim }: FieldProps) => (
   <label class="field">
     {icon && <Icon name={icon} />}
     <input
@@ -37,7 +26,6 @@ export const Field = ({
       value={value}
       placeholder={placeholder}
       maxLength={maxLength}
-      required={required}
       autocomplete="off"
       autocapitalize={verbatim ? 'off' : undefined}
       spellcheck={verbatim ? false : undefined}
@@ -46,6 +34,12 @@ export const Field = ({
     />
   </label>
 )
+
+/** A form can't be sent without it. The browser would say so in a bubble of its own, and in its own language. */
+export function askFor(label: string, words = `请输入${label}`) {
+  document.querySelector<HTMLElement>(`[aria-label="${label}"]`)?.focus()
+  toast(words)
+}
 
 interface FormProps {
   class?: string

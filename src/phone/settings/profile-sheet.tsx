@@ -1,9 +1,9 @@
 /** The sheet in which she changes her name and her face. */
-import { useRef, useState } from 'preact/hooks'
+import { useState } from 'preact/hooks'
 import { playerAvatar } from '../../cast/portraits'
 import { LONGEST_NAME, nameFrom } from '../owner'
 import { Button } from '../pieces/button'
-import { Field, Form } from '../pieces/field'
+import { askFor, Field, Form } from '../pieces/field'
 import { AvatarPicks } from '../pieces/picks'
 import { persist, phone } from '../session'
 import { closeSheet, openSheet } from '../sheets'
@@ -14,15 +14,9 @@ export const editProfile = () => openSheet({ title: '个人资料设置', headle
 function ProfileForm() {
   const [name, setName] = useState(phone.profile?.name ?? '')
   const [avatar, setAvatar] = useState(playerAvatar(phone.profile?.avatar).id)
-  const form = useRef<HTMLDivElement>(null)
-
-  function askAgain() {
-    form.current?.querySelector('input')?.focus()
-    toast('请输入昵称')
-  }
 
   function save() {
-    if (!nameFrom(name)) return askAgain()
+    if (!nameFrom(name)) return askFor('你的昵称', '请输入昵称')
     phone.profile = { ...phone.profile, name: nameFrom(name), avatar }
     closeSheet()
     persist()
@@ -30,7 +24,7 @@ function ProfileForm() {
   }
 
   return (
-    <div class="profile-form" ref={form}>
+    <div class="profile-form">
       <small>NERROWIN / 个人终端</small>
       <h2>编辑个人资料</h2>
       <p>设置你的昵称和头像，让这台手机属于你。</p>

@@ -2,7 +2,7 @@
 import type { ComponentChildren, RefObject } from 'preact'
 import { useLayoutEffect, useRef } from 'preact/hooks'
 import { Button } from '../pieces/button'
-import { Field, Form } from '../pieces/field'
+import { askFor, Field, Form } from '../pieces/field'
 import { Caption, Empty, Page } from '../pieces/page'
 import { keepDraft, persist } from '../session'
 import { wordsIn } from '../typed'
@@ -94,15 +94,16 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
   useLayoutEffect(() => {
     const isNew = target?.comment !== answeredBefore.current
     answeredBefore.current = target?.comment
-    const words = document.querySelector('[data-answered] > div > footer')
-    if (!words) return
+    const answered = document.querySelector('[data-answered] > div > footer')
+    if (!answered) return
     if (isNew) focus()
-    return keepInSight(words, isNew)
+    return keepInSight(answered, isNew)
   }, [target?.comment])
 
   function send() {
     const text = wordsIn(post.draft)
-    if (!text || text.length > LONGEST_COMMENT || failsToSend()) return
+    if (!text) return askFor(words.field)
+    if (text.length > LONGEST_COMMENT || failsToSend()) return
     post.draft = ''
     persist()
     dropTarget()
@@ -129,7 +130,6 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
           label={words.field}
           placeholder={words.placeholder}
           maxLength={LONGEST_COMMENT}
-          required
           value={post.draft ?? ''}
           onInput={(draft) => keepDraft(post, { draft })}
         />

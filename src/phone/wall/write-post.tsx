@@ -1,7 +1,7 @@
 /** The sheet in which she writes a post of her own. */
 import { useState } from 'preact/hooks'
 import { Button } from '../pieces/button'
-import { Field, Form } from '../pieces/field'
+import { askFor, Field, Form } from '../pieces/field'
 import { Picks } from '../pieces/picks'
 import { keepDraft, persist, phone } from '../session'
 import { closeSheet, openSheet } from '../sheets'
@@ -32,7 +32,8 @@ function NewPost({ published }: { published(id: string): void }) {
 
   function send() {
     const words = { title: wordsIn(title), body: wordsIn(body) }
-    if (!words.title || !words.body) return
+    if (!words.title) return askFor('帖子标题')
+    if (!words.body) return askFor('帖子正文')
     const id = freshId('post')
     phone.forumPosts.unshift({ id, ...signedByHer(), category, ...words })
     delete phone.forumPostDraft
@@ -58,7 +59,6 @@ function NewPost({ published }: { published(id: string): void }) {
         maxLength={60}
         value={title}
         onInput={(title) => change({ title })}
-        required
         first
       />
       <textarea
@@ -66,7 +66,6 @@ function NewPost({ published }: { published(id: string): void }) {
         placeholder="写下正文…"
         rows={5}
         maxLength={2000}
-        required
         value={body}
         onInput={(event) => change({ body: event.currentTarget.value })}
       />

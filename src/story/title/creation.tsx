@@ -3,7 +3,7 @@ import { PLAYER_AVATARS } from '../../cast/portraits'
 import { LONGEST_NAME, nameFrom } from '../../phone/owner'
 import { Black } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
-import { Field, Form } from '../../phone/pieces/field'
+import { askFor, Field, Form } from '../../phone/pieces/field'
 import type { Good } from '../../phone/pieces/glyphs'
 import { Drawing, Flower } from '../../phone/pieces/icon'
 import { Caption } from '../../phone/pieces/page'
@@ -13,7 +13,6 @@ import type { PlayerProfile } from '../../phone/records'
 import { redraw } from '../../phone/session'
 import { closeSheet, openSheet, type Sheet } from '../../phone/sheets'
 import { playInteractionSound, stopInteractionSounds } from '../../phone/sounds'
-import { toast } from '../../phone/toast'
 import { startNewGame } from '../run'
 import { FictionNotice } from './fiction-notice'
 import { showOutside, showTitleMenu } from './outside'
@@ -68,7 +67,7 @@ function askName() {
   function submit() {
     note({ name: nameFrom(draft.name) })
     if (draft.name) askFood()
-    else toast('请输入名字')
+    else askFor('你的名字', '请输入名字')
   }
   playInteractionSound('creationMonitor')
   showStep(1, '怎么称呼你？', () => (

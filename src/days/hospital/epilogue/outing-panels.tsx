@@ -1,9 +1,8 @@
 /** What lies over the picture during the outing: the order at the tea shop, and the place they will travel to. */
 import { Button } from '../../../phone/pieces/button'
-import { Field, Form } from '../../../phone/pieces/field'
+import { askFor, Field, Form } from '../../../phone/pieces/field'
 import { ProgressLine } from '../../../phone/pieces/progress-line'
 import { keepDraft } from '../../../phone/session'
-import { toast } from '../../../phone/toast'
 import type { PanelProps } from '../../../story/scene/scene'
 import { amend } from '../../../story/segment'
 import { ORDER_NUMBER, type OutingRecord } from './outing.script'
@@ -28,7 +27,7 @@ export const TeaOrder = ({ record: { remaining } }: PanelProps<OutingRecord>) =>
 export function Destination({ record, done }: PanelProps<OutingRecord>) {
   function tellLinqing() {
     const destination = record.destinationDraft?.trim()
-    if (!destination) return toast('写下一个想去的地方吧')
+    if (!destination) return askFor('想去的地方', '写下一个想去的地方吧')
     amend(record, { destination })
     done()
   }
@@ -41,7 +40,6 @@ export function Destination({ record, done }: PanelProps<OutingRecord>) {
         label="想去的地方"
         placeholder="输入目的地…"
         maxLength={LONGEST_DESTINATION}
-        required
         value={record.destinationDraft ?? ''}
         onInput={(destinationDraft) => keepDraft(record, { destinationDraft })}
       />
