@@ -67,6 +67,7 @@ test('what she posts and answers is shown as she typed it, and a draft waits for
   await she.type('帖子标题', MARKUP)
   await she.type('帖子正文', ' \u200B')
   await she.tap('发布')
+  expect(await she.text()).toContain('请输入帖子正文')
   await she.tap('关闭')
   await she.tap('＋ 发帖')
   await she.type('帖子正文', '如题')
