@@ -50,7 +50,7 @@ const TRUST: Row[] = [
 
 /** Nobody else on the fifth floor could have gone along, and only she can say so. */
 const QIYUE_STAYED_IN = {
-  ...line('hean', '戚悦一下午没出过门，韩露住她隔壁，听她放歌放到六点多', { when: wasQiyueStillThere }),
+  ...line('hean', '戚悦那天崴了脚，床都没下，吃的是我俩给她捎的', { when: wasQiyueStillThere }),
   id: 'd4-hean-qiyue',
 }
 

@@ -43,7 +43,6 @@ declare module '../../../phone/records' {
 export const PLAN = { claim: 'songyan', ask: 'jiangning', record: 'logistics', verified: false }
 
 export const ALL_PAIRINGS = 3
-export const NO_SINGLE_PARTNER = '看来五楼存在三种组合，暂时无法锁定许蓁蓁的搭档。'
 export const ONE_MORE_PAIRING = '记下一种可能。再组成一套不同的配对。'
 export const TWO_RULES = '严禁使用宿舍楼楼梯。\n不要独自进入电梯。后果自负。'
 export const ON_ONES_OWN_FLOOR = `${TWO_RULES}\n\n出发之前，谁也不能走楼梯换层，也不能一个人乘电梯，所以搭档只能在本层找。`
@@ -72,6 +71,11 @@ export const GAPS = {
 }
 
 export const qiyueIsGone = () => `508戚悦 · ${wasQiyueStillThere() ? '取件后' : '取件前'}已被请离`
+
+export const noSinglePartner = () =>
+  wasQiyueStillThere()
+    ? '还在的四个人就有三种组合，再算上戚悦，更无法锁定许蓁蓁的搭档。'
+    : '看来五楼存在三种组合，暂时无法锁定许蓁蓁的搭档。'
 
 export const evidenceGap = () => (hasDeparted('xutang') ? undefined : '李恬401仍在群中。还没有足够依据将她排除。')
 

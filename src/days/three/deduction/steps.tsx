@@ -23,8 +23,8 @@ import {
   FOURTH_FLOOR,
   GAPS,
   type Gap,
-  NO_SINGLE_PARTNER,
   NOTES,
+  noSinglePartner,
   PREMISES,
   qiyueIsGone,
   type Suspect,
@@ -108,7 +108,7 @@ function FifthFloor({ board }: Props) {
         </button>
       </p>
       {isSolved ? (
-        <Note heading="搭档不唯一">{NO_SINGLE_PARTNER}</Note>
+        <Note heading="搭档不唯一">{noSinglePartner()}</Note>
       ) : (
         <Note>这里只尝试人数上的可能组合，连线不代表已经证实同行。</Note>
       )}
