@@ -6,6 +6,7 @@ import { line, type Row, type Scripts } from '../../story/chat/rows'
 import { choice, say } from '../../story/choices'
 import type { Steps } from '../../story/scene/steps'
 import { hasSharedNoodles } from '../one/noodles.script'
+import { hasLetJiangDown } from './free-action.script'
 
 type WithLinqing = `Lin${'Food' | 'Give' | 'Worry' | 'Empty' | 'AskOthers' | 'Unsure' | 'Snacks'}`
 export type EveningScript = `evening${'FloorWarning' | 'JiangHelp' | 'ZhouHelp' | WithLinqing}`
@@ -93,8 +94,8 @@ export const EVENING: Scripts<EveningRecord, EveningScript, 'warned' | 'asked' |
 
   eveningJiangHelp: {
     chat: PEOPLE.jiang.chat,
-    rows: [
-      line('jiang', '有件事想求你，不是为我自己'),
+    rows: () => [
+      line('jiang', hasLetJiangDown() ? '下午的事先放着，我来求你，不是为我自己' : '有件事想求你，不是为我自己'),
       line('jiang', '你那里还有吃的吗，水也行'),
       line('me', '怎么了？'),
       line('jiang', '周茉两天多没吃东西了'),

@@ -1,6 +1,8 @@
 /** What is said on the second afternoon. Every row bears the time at which its action began. */
 import { ending, type Talks } from '../../dorm/free-action/talks'
 import { added } from '../../dorm/help-group'
+import { hasReported } from '../../dorm/report/record'
+import { state } from '../../phone/session'
 import { branch, line, typing } from '../../story/chat/rows'
 import { say } from '../../story/choices'
 import { hasDone, knowsOfTheWarning, type OUTCOMES } from './free-action.script'
@@ -9,6 +11,14 @@ const endsWith = ending<keyof typeof OUTCOMES>
 
 /** She has chosen the card, and the first word is still hers to send. */
 const opensWith = (text: string) => line('me', text, { forceTap: true })
+
+const ME_TOO = {
+  ...line('me', '我也填了她，它也说我错了', { when: () => hasReported('lin') }),
+  id: 'fa-d2zhou-me-too',
+}
+
+/** She has told the group that 江晓 was an archivist, in passing, and nobody has taken it up. */
+const hasMentionedIt = () => state.story.dayTwoFreeAction?.decisions['d2publicYelin:d2publicYelin:2'] === 0
 
 const WITHOUT_JIANG: Talks<
   | `d2zhou${'' | 'Why' | 'Lin'}`
@@ -21,7 +31,7 @@ const WITHOUT_JIANG: Talks<
       line('zhoumo', '对不起，早上是不是吵到你了'),
       line('me', '没有，我想问问江晓的事，不想说也没关系'),
       line('zhoumo', '想说的，我就想说晓晓'),
-      line('zhoumo', '一上午都没有人跟我提她'),
+      line('zhoumo', '早上吵了那么久，没有一个人是想她的'),
       line('me', '她昨晚有没有跟你说过什么？'),
       line('zhoumo', '都躺下了，她又爬到我床上来说的'),
       line('zhoumo', '晓晓说，她是档案员'),
@@ -41,14 +51,17 @@ const WITHOUT_JIANG: Talks<
     line('zhoumo', '我还叫她别想了快睡，我要是'),
     line('me', '不说了，周茉，去喝口水吧'),
   ]),
-  d2zhouLin: endsWith('d2zhouLin', [
-    line('zhoumo', '有'),
-    line('zhoumo', '晓晓说林晴肯定是学生会，她从来不说肯定的'),
-    line('zhoumo', '我昨晚就填了林晴，对不起'),
-    line('zhoumo', '可是它说我错了'),
-    line('zhoumo', '晓晓拿着我的手机看了好久，她也不知道为什么'),
-    line('me', '我知道了，不怪你'),
-  ]),
+  d2zhouLin: {
+    inserts: { 4: () => [ME_TOO] },
+    ...endsWith('d2zhouLin', [
+      line('zhoumo', '有'),
+      line('zhoumo', '晓晓说林晴肯定是学生会，她从来不说肯定的'),
+      line('zhoumo', '我昨晚就填了林晴，对不起'),
+      line('zhoumo', '可是它说我错了'),
+      line('zhoumo', '晓晓拿着我的手机看了好久，她也不知道为什么'),
+      line('me', '我知道了，不怪你'),
+    ]),
+  },
 
   d2yelin: {
     rows: [line('yelin', '干嘛'), line('me', '有点事想问你，就几句'), line('yelin', '要是来教我做人的就免了，问')],
@@ -98,8 +111,8 @@ const WITHOUT_JIANG: Talks<
   d2linTrust: endsWith('d2linTrust'),
 
   d2publicZhou: {
-    rows: [
-      opensWith('有件事，我觉得大家应该知道'),
+    rows: () => [
+      opensWith(hasMentionedIt() ? '刚才有一句话没人接，我再说一遍' : '有件事，我觉得大家应该知道'),
       line('me', '江晓是档案员'),
       line('me', '她昨晚亲口告诉周茉的'),
       line('hanlu', '那就不是随便挑的人了，不过学生会是怎么知道的'),
@@ -128,7 +141,7 @@ const WITHOUT_JIANG: Talks<
     rows: () => [
       opensWith('孟舒早上跟我说了一件事'),
       line('me', '江晓昨天找过她，让她小心叶琳'),
-      ...(hasDone('d2zhou') ? [] : [branch(() => true, 'd2publicYelinAfter')]),
+      ...(hasDone('d2zhou') && !hasDone('d2publicZhou') ? [] : [branch(() => true, 'd2publicYelinAfter')]),
     ],
     choice: {
       options: [
@@ -212,6 +225,7 @@ const WITH_JIANG: Talks<
       typing('jiang', 4000),
       line('jiang', '不同，只要你没骗我，孟舒就是学生会'),
     ],
+    inserts: { 6: () => [{ ...line('jiang', '档案员有三个，她是不是，查完才知道'), id: 'fa-d2check-claim' }] },
     choice: { options: [say('接下来你准备怎么做？', { next: 'd2checkPlan' })] },
   },
   d2checkPlan: endsWith('d2check', [

@@ -43,6 +43,9 @@ export const hasDone = (action: string) => completed().includes(action)
 /** In the morning 孟舒 has told her that 江晓 warned of 叶琳. */
 export const knowsOfTheWarning = () => state.story.mengshuLeakConfrontation?.decisions.private === 0
 
+/** 江晓 has asked for her word before the whole group, and she has kept silent. */
+export const hasLetJiangDown = () => state.story.dayTwoPublicOutcome?.choice === 'd2publicSilent'
+
 const isJiangGone = () => hasDeparted('jiang')
 
 const IN_THE_GROUP = { talk: HG_ID, face: { icon: 'chat', tone: 'jade' } } as const

@@ -1,6 +1,7 @@
 /** 09:01, in two versions. Without 江晓 a girl cries among strangers; with 江晓, two reasonable people, and one lies. */
 import { type ChatId, HG_ID } from '../../cast/chats'
 import { PEOPLE } from '../../cast/people'
+import { hasReported } from '../../dorm/report/record'
 import { hasDeparted } from '../../phone/departed'
 import { line, type Row, type Scripts, typing } from '../../story/chat/rows'
 import { choice, say } from '../../story/choices'
@@ -106,14 +107,14 @@ export const WITHOUT_JIANG: Morning = {
     rows: [
       line('me', '孟舒，你昨天为什么要打听江晓'),
       line('mengshu', '我就知道你会来问，你也怀疑我，对吧'),
-      line('mengshu', '刚看到通知，我半天没缓过来，你以为我不怕吗'),
+      line('mengshu', '刚看到通知，我半天没缓过来'),
       line('me', '你问完，她夜里就没了'),
-      line('mengshu', '换我我也会这么想，可你想过别的没有'),
-      line('mengshu', '昨天是她先来找我的，这个你不知道吧'),
+      line('mengshu', '换我我也会这么想'),
+      line('mengshu', '可昨天是她先来找我的，这个你不知道吧'),
       line('mengshu', '一个不认识的人突然加你，说有话只能单独讲'),
       line('mengshu', '你不觉得像学生会在套话吗'),
       line('me', '所以你就来问我？'),
-      line('mengshu', '她说她也找过你，我不找你对，还能找谁对呢'),
+      line('mengshu', '她说她也找过你，我只能来跟你对一下'),
       line('mengshu', '我就是怕她在骗我，这不过分，对吧'),
     ],
     choice: choice(fork('private', '私聊质问孟舒', MENG), [
@@ -129,7 +130,7 @@ export const WITHOUT_JIANG: Morning = {
       line('mengshu', '她让我小心叶琳，没想到吧'),
       line('me', '叶琳？为什么'),
       line('mengshu', '没讲理由，她说话只说一半，跟你不也是这样吗'),
-      line('mengshu', '我本来没当回事，换你会当回事吗'),
+      line('mengshu', '我本来没当回事'),
       line('mengshu', '可你看叶琳刚才那个样子，你觉得呢'),
     ],
     next: 'privateDone',
@@ -140,9 +141,9 @@ export const WITHOUT_JIANG: Morning = {
       line('me', '你为什么会觉得她在骗你？'),
       line('mengshu', '因为她让我小心林晴，你信吗'),
       line('mengshu', '林晴是你室友，对吧'),
-      line('mengshu', '我连她的面都没见过，跟我说有什么用呢'),
+      line('mengshu', '我连她的面都没见过'),
       line('mengshu', '除非就是想让这话传开，不然图什么呢'),
-      line('mengshu', '这边一句，那边一句，先乱的是谁？'),
+      line('mengshu', '这边一句，那边一句，我们自己就先乱了'),
       line('mengshu', '你不用信我，你想想是不是这个道理？'),
     ],
     next: 'privateDone',
@@ -313,9 +314,9 @@ export const WITH_JIANG: Morning = {
     chat: MENG,
     rows: [
       line('mengshu', '看到通知了吧，怎么会是508的戚悦呢'),
-      line('mengshu', '有件事我要是不说，你以后会怪我的，对吧'),
+      line('mengshu', '有件事我要是不说，你以后会怪我'),
       line('mengshu', '校园墙上有个旧帖，说她抢别人男朋友，你看过没有'),
-      line('mengshu', '那个女朋友就是江晓，你没往她身上想过吧'),
+      line('mengshu', '那个女朋友就是江晓'),
       line('me', '你是说，戚悦是江晓挑的？'),
       line('mengshu', '我可没这么说'),
       line('mengshu', '只是楼里这么多人，怎么偏偏是她呢'),
@@ -331,11 +332,12 @@ export const WITH_JIANG: Morning = {
 
   aliveJiang: {
     chat: JIANG,
-    rows: [
+    rows: () => [
       line('jiang', '有些话昨天没说，你先看完，再决定信不信'),
       line('jiang', '我昨晚检举了林晴，显示失败'),
-      line('me', '你真填了她？'),
-      line('jiang', '填了，我以为自己不会错'),
+      ...(hasReported('lin')
+        ? [line('me', '诶？我也填了她，也是失败'), line('jiang', '是我让你小心她的，这一次算我的错')]
+        : [line('me', '你真填了她？'), line('jiang', '填了，我以为自己不会错')]),
       line('jiang', '我是档案员'),
       line('jiang', '档案发下来的时候能问一次，之后每天一次'),
       line('jiang', '给两个名字，它只答相同或者不同'),

@@ -2,8 +2,10 @@
 import { removal } from '../../dorm/departures'
 import type { MinutePhase } from '../../dorm/night/last-minute'
 import type { Chapter, MidnightPhase } from '../../dorm/night/midnight'
+import { state } from '../../phone/session'
 import { line, mark, type Scripts } from '../../story/chat/rows'
 import type { DeathReason } from '../../story/endings/late-death'
+import type {} from './free-action.script'
 
 export type Fallout = 'group-wait' | 'warning-read' | 'removals-read'
 
@@ -34,13 +36,21 @@ declare module '../../dorm/report/record' {
   }
 }
 
+/** Where nobody has said a word against her all day, it was no quarrel that led them. */
+function hanluOn(target: SecondNightRecord['target']): string {
+  const { dayTwoPublicOutcome: confrontation, dayTwoFreeAction: afternoon } = state.story
+  if (target === 'jiang' && !confrontation) return '我填了江晓，显示错误，想了一下，早上孟舒也私聊过你们吧'
+  if (target === 'yelin' && !afternoon?.effects.d2publicYelin) return '我填了叶琳，显示错误，想了一下，她也就是说话难听'
+  return '我填了她，显示错误，想了一下，我们好像都被带着走了'
+}
+
 const penalty = (who: 'xianing' | 'hanlu') =>
   removal(who, { cause: 'day2-after-vote', counted: true }, { id: `day2-after-vote-remove-${who}` })
 
 /** An ordinary student was voted out, so five more go. Two of them lived in this building. */
 export const FALLOUT: Scripts<SecondNightRecord, Fallout, 'three-elsewhere' | 'ten'> = {
   'group-wait': {
-    rows: [line('hanlu', '我填了她，显示错误，想了一下，我们好像都被带着走了', { id: 'day2-after-vote-hanlu' })],
+    rows: ({ target }) => [line('hanlu', hanluOn(target), { id: 'day2-after-vote-hanlu' })],
     next: 'warning-read',
   },
   'warning-read': { rows: [penalty('xianing'), penalty('hanlu'), mark('three-elsewhere')], next: 'removals-read' },

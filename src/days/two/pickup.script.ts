@@ -1,5 +1,6 @@
 /** 16:00: from today nobody may ride the lift alone. She asks 林晴 along, or 林晴 finds out. */
 import type { PickupRecord, SharedPhase } from '../../dorm/pickup/record'
+import { hasReported } from '../../dorm/report/record'
 import { trust } from '../../dorm/trust'
 import { line, pause, type Scripts } from '../../story/chat/rows'
 import type { Checkpoint } from '../../story/checkpoints'
@@ -140,7 +141,12 @@ export const TO_THE_LIFT: Steps<SecondPickupPhase, 'slips-out', SecondPickup> = 
   },
   'd2-reply-2': {
     picture: BEFORE_THE_LIFT,
-    rows: [me(I_REPORTED_YOU), linqing('你才不会写我'), me('诶，你好歹装一下生气'), linqing('气完了，电梯到了')],
+    rows: () => [
+      me(I_REPORTED_YOU),
+      linqing(hasReported('lin') ? '怪不得敢跟我坐电梯' : '你才不会写我'),
+      me('诶，你好歹装一下生气'),
+      linqing('气完了，电梯到了'),
+    ],
     next: 'd2-depart',
   },
   'd2-depart': { picture: IN_THE_LIFT, rows: ['电梯门在你们身后合上。'], next: 'elevator' },

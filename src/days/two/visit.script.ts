@@ -1,5 +1,6 @@
 /** They carry a bag down to 316. In a building full of closed doors, one opens. */
 import { type Steps, speaks } from '../../story/scene/steps'
+import { hasLetJiangDown } from './free-action.script'
 
 export type VisitStep = 'door408' | 'lin' | 'down' | 'door318' | 'jiang' | 'zhou' | 'tears' | 'back' | 'done'
 
@@ -52,7 +53,7 @@ export const VISIT: Steps<VisitStep, 'is-home', VisitRecord> = {
 
   jiang: {
     picture: { src: 'assets/day2-visit-jiang-updated.png', alt: '江晓在门口接过袋子' },
-    rows: [
+    rows: () => [
       '江晓看看你，又看见了你身边的林晴，站着没动。',
       speaks('jiang', '你们……两个都来了'),
       speaks('linqing', '拿着，水在底下'),
@@ -62,7 +63,12 @@ export const VISIT: Steps<VisitStep, 'is-home', VisitRecord> = {
       '她低头去数袋子里的东西，数着数着，眼圈红了。',
       speaks('me', '别数啦，先让周茉吃'),
       '屋里的床板响了一声。江晓回头应了一句，又转回来。',
-      speaks('jiang', '【玩家名字】，你能来……你肯信我，谢谢'),
+      speaks(
+        'jiang',
+        hasLetJiangDown()
+          ? '【玩家名字】，下午你没说话……现在你来了，我先记后面这一件'
+          : '【玩家名字】，你能来……你肯信我，谢谢',
+      ),
     ],
     next: 'back',
   },

@@ -1,4 +1,6 @@
 /** What is kept of a night's report, and the table with which a day asks for one. */
+
+import { state } from '../../phone/session'
 import type { Checkpoint } from '../../story/checkpoints'
 import type { Suspect } from '../suspicion'
 
@@ -65,6 +67,10 @@ declare module '../../phone/routes' {
     'report-input': true
   }
 }
+
+/** Whether she has written this name on any night. */
+export const hasReported = (who: Suspect) =>
+  Object.values(state.game.personalReports ?? {}).some((report) => report?.target === who)
 
 /** Whose name the school takes from her. */
 export interface Roll {

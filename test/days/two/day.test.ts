@@ -4,6 +4,7 @@ import type { GameState } from '../../../src/phone/records'
 import { morningOf } from '../../road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, goHome, stateOf } from '../../walks'
+import { SLEEP } from './free-hours'
 import { withoutJiang } from './mornings'
 import {
   DAY_TWO_WITHOUT_JIANG,
@@ -54,6 +55,17 @@ test('the school’s news waits for her parcel, and the group’s until she has 
     story: { helpGroup: { count: 27 } },
     game: { campusPopulation: { alive: 47 }, npcSecrets: { jiangxiao: { archivistDisclosedToPlayer: true } } },
   })
+})
+
+test('whoever has reported 林晴 on the first night says so, to 江晓 and at the lift', async () => {
+  const she = await morningOf(2)
+  await continueWith(she, ({ game }) => {
+    for (const report of Object.values(game.personalReports ?? {})) Object.assign(report ?? {}, { target: 'lin' })
+  })
+  const toTheLift: Step[] = [...SLEEP, ...SLEEP, ...SLEEP, ...SLEEP, '立即前往取件', '邀请林晴', '其实我昨天检举过你']
+  const transcript = await transcriptOf(she, [...TWO_CONFIDENCES, ...KNITTING, ...toTheLift, { until: '气完了' }])
+  expect(transcript).toContain('我也填了她')
+  expect(transcript).toContain('怪不得敢跟我坐电梯')
 })
 
 const IN_PRIVATE = ['私聊孟舒', '为什么要打听江晓']

@@ -3,9 +3,10 @@ import type { GameState } from '../../../src/phone/records'
 import { morningOf } from '../../road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, stateOf } from '../../walks'
+import { SECOND_PICKUP } from '../pickups'
 import { act, OVER, SLEEP, SPEAKING_FOR_ZHOU, STANDING_BY_JIANG, TO_THE_CONFRONTATION } from './free-hours'
 import { withoutJiang } from './mornings'
-import { KNITTING, TWO_CONFIDENCES, ZHOUMO_CRIES } from './walks'
+import { KNITTING, TO_THE_BREAK, TWO_CONFIDENCES, ZHOUMO_CRIES } from './walks'
 
 const DATE = '2045-09-09'
 
@@ -29,7 +30,8 @@ const suspected: Change = ({ game }) => {
 }
 
 const YELIN = [...act('私聊叶琳'), '发送好友申请']
-const AGAINST_YELIN = [...YELIN, '你和江晓关系怎么样？', ...act('公开孟舒、叶琳的信息')]
+const YELINS_ANSWER = [...YELIN, '你和江晓关系怎么样？']
+const AGAINST_YELIN = [...YELINS_ANSWER, ...act('公开孟舒、叶琳的信息')]
 
 test.each([
   {
@@ -65,10 +67,18 @@ test.each([
   expect(story.dayTwoPublicOutcome?.nightTarget).toBe(nightTarget)
 })
 
-test('who says nothing writes nothing, and is left to the night', async () => {
+test('who says nothing writes nothing, and is left to the night; 江晓 has not forgotten it at 18:57', async () => {
   const she = await atTheCards()
   const transcript = await transcriptOf(she, [...TO_THE_CONFRONTATION, '什么也不说', OVER])
   expect(transcript).not.toContain('互助群｜小满')
+  await walk(she, [
+    ...SECOND_PICKUP,
+    ...TO_THE_BREAK,
+    /^自由探索$/,
+    '下午的事先放着',
+    /我(想分|不知道)/,
+    { until: '下午你没说话' },
+  ])
   expect((await stateOf(she)).story.dayTwoPublicOutcome).toMatchObject({ nightTarget: 'me' })
 })
 
@@ -79,6 +89,26 @@ test('without 周茉’s word there is nothing to add, and 温宁 puts in hers o
   ])
   expect(transcript).toContain('都填我')
   expect(transcript).not.toMatch(/暂不补充|温宁/)
+})
+
+const ZHOU = [...act('私聊周茉'), '发送好友申请', '她为什么告诉你']
+
+test.each([
+  {
+    steps: [...act('公开孟舒、叶琳的信息'), '江晓还和周茉坦白', ...act('公开周茉的私聊信息')],
+    heard: '刚才有一句话没人接',
+    unheard: '有件事，我觉得大家应该知道',
+  },
+  {
+    steps: [...act('公开周茉的私聊信息'), ...act('公开孟舒、叶琳的信息')],
+    heard: '有件事，我觉得大家应该知道',
+    unheard: '江晓还和周茉坦白',
+  },
+])('that 江晓 was an archivist is news to the group once: $heard', async ({ steps, heard, unheard }) => {
+  const she = await atTheCards({ quarrel: WARNED_OF_YELIN, change: ({ game }) => Object.assign(game, { spirit: 60 }) })
+  const transcript = await transcriptOf(she, [...ZHOU, ...YELINS_ANSWER, ...steps, OVER])
+  expect(transcript).toContain(heard)
+  expect(transcript).not.toContain(unheard)
 })
 
 test('without the morning’s warning she can’t ask 叶琳 about 江晓', async () => {
