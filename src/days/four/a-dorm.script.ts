@@ -110,7 +110,7 @@ export const HUANG: Scripts<Talk<HuangScript>, HuangScript | 'done', 'hands-over
       line('huang', '跟你说，我们这栋至少还有两个学生会'),
       line('huang', '群里一共就这几个人，谁都不敢打字'),
       line('huang', '我在宿舍拆包薯片都躲被子里'),
-      line('huang', '你今天要是不来，我九点还打算跟着她写呢，救命'),
+      line('huang', '你今天要是不来，我这几票九点前就全给她了，救命'),
     ],
     next: 'merge',
   },

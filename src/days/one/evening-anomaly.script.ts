@@ -68,7 +68,7 @@ export const EVENING_ROWS: Scripts<EveningAnomalyRecord, 'messages', Cue> = {
       line('zhoumo', '是不是有条规则藏起来了，她们不小心碰到的'),
       card('shen', { type: 'evening-forward', text: '【转发校园墙帖子】' }, { cue: 'shen-forwards' }),
       line('zhao', '天哪，你们看校园墙显示的人数，51人'),
-      line('zhao', '一下子少了六个？？我一包饼干都还没吃完'),
+      line('zhao', '一下子少了六个？？饼干我刚拿回来，分给谁啊'),
       line('shen', '怪我大意了，没注意到第二章还有隐藏的行为规则'),
       line('jiang', '先别自责，再对一遍规则'),
       line('jiang', '第二章我看了两遍，没有明写，不是你的错', { cue: 'she-may-answer' }),

@@ -93,13 +93,13 @@ export const TALKS: Scripts<FirstNightRecord, Talk, 'keeps-it' | 'tells-it'> = {
   },
   mengExplain: {
     rows: [
-      line('mengshu', '这话我只跟你说，行吗'),
+      line('mengshu', '这话我只跟你说'),
       line('mengshu', '中午说有三个档案员，我要说我就是一个，你信吗'),
-      line('mengshu', '我查过两次，都拿自己去比，不然还能信谁呢'),
+      line('mengshu', '我查过两次，都拿自己去比'),
       line('mengshu', '第一次查的就是我和你，相同，没生气吧？'),
       line('mengshu', '我是普通生，那你也是，对吧'),
       line('mengshu', '第二次换成江晓，不同，你算算她是什么'),
-      line('mengshu', '她跟我就隔一间屋，换成你，今晚睡得着吗'),
+      line('mengshu', '她跟我就隔一间屋，我今晚都不敢睡'),
       line('mengshu', '整栋楼我能确定的只有你一个，不找你还能找谁，你觉得呢'),
     ],
     choice: {

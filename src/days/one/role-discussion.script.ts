@@ -35,7 +35,7 @@ export const ROLE_DISCUSSION: Scripts<RoleDiscussionRecord, RoleDiscussionRecord
       line('cheng', '提醒一句，有特殊身份的没必要这么早跳出来'),
       line('cheng', '真查到什么，私聊信得过的人就行'),
       line('wen', '话都放到私下说，所以谁骗了谁也没人知道，这个建议挺怪的'),
-      line('wen', '都到现在了，所以还有谁算信得过的人呢，你吗'),
+      line('wen', '都到现在了，还有谁算信得过的人呢，你吗'),
       line('cheng', '我说过是我吗'),
       line('cheng', '换个角度想，最盼着档案员在群里开口的是谁'),
       line('shen', '吵下去只会便宜学生会，大家先冷静，去吃点东西'),

@@ -38,8 +38,11 @@ export const NEWS = '有人开始讨论刚才的错误检举'
 export const WENS_RESULT = {
   id: 'wen-report-result',
   title: '温宁的检举结果',
-  text: '温宁自称第一晚检举失败，没有人看过她的结果。她没有看清黄色外套的正脸，却把赵诗雨的嫌疑带进了群聊。',
+  text: '你检举温宁，结果是正确。温宁自称检举失败，没有人看过她的结果。她没有看清黄色外套的正脸，却把赵诗雨的嫌疑带进了群聊。',
 }
+
+/** 温宁 has claimed before everybody that her report had failed. */
+export const hasWenClaimedFailure = () => state.story.mengErrorBranch?.decisions.open === 0
 
 const SILENCE = '群里安静了几秒'
 
@@ -102,7 +105,7 @@ export const DEBATE: Scripts<WrongReportRecord, Stage, 'exposes-wen' | 'blames-w
       line('jiang', '温宁，先不说她的结果'),
       line('jiang', '只看到背影，你为什么在群里说的是名字'),
       line('wen', '我问了诗雨一句有没有那件衣服，名字是你们自己填的'),
-      line('wen', '该说的我都说过了，所以到此为止'),
+      line('wen', '该说的我都说过了，就到这里吧'),
       line('wen', '再解释，也只是多几句给人挑'),
       line('wen', '白天是诗雨，晚上是我，每次都是同一个人先开口'),
       line('wen', '所以明晚请大家填【玩家名字】，填一次就知道了'),

@@ -7,6 +7,7 @@ import { state } from '../../phone/session'
 import { line, type Scripts } from '../../story/chat/rows'
 import { say } from '../../story/choices'
 import { type Steps, speaks } from '../../story/scene/steps'
+import { hasWenClaimedFailure } from '../one/wrong-report.script'
 import { hasDone } from '../two/free-action.script'
 
 export type QuarrelScript = 'intro' | 'answer' | 'file' | 'yourself' | 'debate'
@@ -50,7 +51,7 @@ function wasTakenBack(): boolean {
 /** 江晓 has told her that the checks on 林晴 contradict each other. */
 export const knowsOfTheChecks = ({ game } = state) => game.npcSecrets?.jiangxiao?.archivistDisclosedToPlayer === true
 
-const AFTER_THE_REVIEW = added('day3-review', [line('zhao', '分最低的就这么没了？？我面包还在嘴里')])
+const AFTER_THE_REVIEW = added('day3-review', [line('zhao', '分最低的就这么没了？？那苏沐陪我去拿饼干，算几分')])
 
 const NOT_ENOUGH = added('day3-lin', [line('wen', '一句不知道，所以这件事就算过去了吗')])
 
@@ -60,6 +61,11 @@ const FOR_ZHAO = added('day3-lin-zhao-departed', [
   line('yuwei', '你现在说谁没问题，我都不敢信了'),
   line('wen', '诗雨当时也说自己忘了，好像没有人放过她'),
   line('linqing', '要怪就怪我，别扯【玩家名字】'),
+])
+
+const WHO_HAS_SEEN_IT = added('day3-wens-result', [
+  line('hanlu', '温宁，第一晚你说自己也填错了，不过那一页谁看过', { when: hasWenClaimedFailure }),
+  line('wen', '没有人看过，所以你也可以不信', { when: hasWenClaimedFailure }),
 ])
 
 const SEEN_TOGETHER = added('day3-together', [line('gunian', '坐了两趟吧，晚上你们还来过三楼，挺巧的')])
@@ -88,7 +94,9 @@ export const QUARREL: Scripts<DefenceRecord, QuarrelScript, 'is-outnumbered'> = 
   },
 
   answer: {
-    inserts: { 1: () => (hasDeparted('zhao') ? FOR_ZHAO : NOT_ENOUGH) },
+    inserts: {
+      1: () => [...(hasDeparted('zhao') ? FOR_ZHAO : NOT_ENOUGH), ...WHO_HAS_SEEN_IT],
+    },
     rows: [
       line('linqing', '我不知道她为什么怀疑我'),
       line('zhengning', '林晴，你什么身份'),

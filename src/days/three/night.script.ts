@@ -28,7 +28,7 @@ export const AFTER_THE_VOTE: Scripts<ThirdNight, 'group', 'falls-silent'> = {
     rows: () => [
       line('songyan', '我把今天的记录从头翻了一遍，一环套一环'),
       line('songyan', '要不是【玩家名字】来问取快递的事，我根本想不到'),
-      line('songyan', '本来名字我都打好了，打的不是江柠'),
+      line('songyan', '我本来都想好填谁了，不是江柠'),
       line('zhoumo', `许蓁蓁，蒋小雪，${hasDeparted('wen') ? '' : '温宁，'}你们不说点什么吗`),
       line('yeshu', '我也是被江柠骗了呀，我一直当她是好人', { wait: 0 }),
     ],

@@ -34,7 +34,7 @@ const LIKE_ZHAO = added('day3-self-proof-zhao-departed', [
 
 const WEN_REMEMBERS = added('day3-self-proof', [
   line('wen', '又开始查记录了'),
-  line('wen', '你这么会问，所以当初怎么没去考警校'),
+  line('wen', '你这么会问，当初怎么没去考警校'),
 ])
 
 const CHENG_OBJECTS = added('day3-self-proof', [line('cheng', '又是自证陷阱，没必要接')])

@@ -182,7 +182,7 @@ function Proof({ board }: Props) {
   if (board.sub === 'assemble') return <Assembly board={board} />
   return (
     <>
-      <p class="reason-given">{`沈可欣的指控：\n“${playerName()}是学生会。”\n“她申请成为委托人，是为了骗走普通生的票。”`}</p>
+      <p class="reason-given">{`她们的指控：\n“${playerName()}是学生会。”\n“她申请成为委托人，是为了骗走普通生的票。”`}</p>
       <p class="hypotheses">
         <b>假设A：你是学生会</b>
         <span>假设B：你是普通生</span>
