@@ -170,7 +170,7 @@ test('the second outfit can be added until the parcel has gone', async () => {
   const [she, late] = [await begin(), await begin()]
   await walk(she, [...TO_THE_MALL, ...buying('选购秋冬复古风'), ...buying('选购温柔千金风')])
   expect(await secondPhoneOf(she)).toMatchObject({ game: { wallet: 4210.5 }, epilogueShopping: { affection: 15 } })
-  await walk(late, [...TO_THE_MALL, ...buying('选购秋冬复古风'), { until: '谢谢你' }, /^购物商城/, '选购温柔千金风'])
+  await walk(late, [...TO_THE_MALL, '选购秋冬复古风', /^确认付款/, { until: '傍晚 · ' }, /^购物商城/, '选购温柔千金风'])
   expect(await late.text()).toContain('礼物已经送出啦')
 })
 

@@ -1,7 +1,7 @@
 /** The desk calendar by which time passes: a few days of September, or three years. */
 import type { ComponentChildren } from 'preact'
 import type { Cover } from '../../../phone/director'
-import { isOpen } from '../../../phone/navigation'
+import { isOpen, route } from '../../../phone/navigation'
 import { classes } from '../../../phone/pieces/classes'
 import { ProgressLine } from '../../../phone/pieces/progress-line'
 import { persist } from '../../../phone/session'
@@ -12,14 +12,17 @@ import './desk-calendar.css'
 const EACH_DAY_MS = 180
 const LAST_DAY_MS = 900
 
-/** What she has just written or bought stays in sight for this long. */
+/** What she has just published stays in sight for this long. */
 const TO_SEE_IT_MS = 5000
 
-/** For the wait before the days go by: nothing is taken out of her hands. */
+/** On the wall she writes in a sheet. A receipt is no reason to wait. */
+const isWriting = () => isOpen('moment-compose') || (sheet !== undefined && (isOpen('wall') || route().view === 'post'))
+
+/** For the wait before the days go by: nothing that she writes is taken out of her hands. */
 export function isTimeToGoOn(wait: { remaining: number }, elapsed: number): boolean {
-  const isBusy = sheet !== undefined || isOpen('moment-compose')
-  if (isBusy) wait.remaining = Math.max(wait.remaining, TO_SEE_IT_MS)
-  return !isBusy && runsOut(wait, elapsed)
+  if (!isWriting()) return runsOut(wait, elapsed)
+  wait.remaining = Math.max(wait.remaining, TO_SEE_IT_MS)
+  return false
 }
 
 /** Days of September. */
