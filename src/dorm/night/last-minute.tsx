@@ -1,5 +1,5 @@
 /** 22:00 of every night: the card of the hour, then one minute with her phone, which she may cut short. */
-import { turnTo } from '../../phone/navigation'
+import { isOpen, turnTo } from '../../phone/navigation'
 import { Icon } from '../../phone/pieces/icon'
 import { openPrompt } from '../../phone/pieces/prompt'
 import { at } from '../../phone/routes'
@@ -11,7 +11,9 @@ import { clearAllNotices } from '../../story/notices'
 import type { Answers } from '../../story/segment'
 import { setClock } from '../../story/time'
 import { hourCard, hourCardMs } from '../cards'
+import { canStillEat } from '../supplies/items'
 import { hasOrderedForTheMorning } from '../supplies/ordering'
+import { willNotSeeTheMorning } from '../supplies/vitals'
 import { ONE_MINUTE, ORDER_AHEAD } from './night.script'
 import { provide, type Reminder, sendShopping } from './supplies'
 import './night.css'
@@ -38,6 +40,9 @@ export interface MinuteTable<Kept> {
   /** The minute is over. This has to leave its phases. */
   ends(record: Kept): void
 }
+
+/** Sent to bed between two bites, she would starve beside what she has left. */
+const isSavingHerself = () => isOpen('health') && willNotSeeTheMorning(state.game) && canStillEat(state.game)
 
 const USUAL = { text: ORDER_AHEAD }
 export const USUAL_REMINDERS = { atFirst: USUAL, tooEarly: USUAL, timeIsUp: USUAL }
@@ -109,7 +114,8 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
     beat(record, elapsed) {
       if (record.phase === 'transition' && clockIn(record, waits).runDown(elapsed)) beginTheMinute(record)
       // Whatever she is eating or paying for is finished first.
-      else if (record.phase === 'explore' && clockIn(record, minute).runDown(elapsed) && !sheet) endTheMinute(record)
+      else if (record.phase === 'explore' && clockIn(record, minute).runDown(elapsed) && !sheet && !isSavingHerself())
+        endTheMinute(record)
     },
     locked: ({ phase }) => phase === 'transition',
     scene({ phase }) {

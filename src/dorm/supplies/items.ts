@@ -49,6 +49,13 @@ export const bottleIn = (game: Game) => game.inventory.find(({ name, quantity })
 
 export const lacksWaterFor = (game: Game, { kind }: ItemEffect) => kind === 'noodles' && !bottleIn(game)
 
+/** Something that does her health good, and that she can use as it is. */
+export const canStillEat = (game: Game) =>
+  game.inventory.some((item) => {
+    const effect = effectOf(item)
+    return item.quantity > 0 && effect?.stat === 'health' && !lacksWaterFor(game, effect)
+  })
+
 /** Uses one, even when it can do nothing more for her. False when she does not have what it takes. */
 export function consume(game: Game, item: InventoryItem): boolean {
   const effect = effectOf(item)

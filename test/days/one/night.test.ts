@@ -3,6 +3,7 @@ import type { GameState } from '../../../src/phone/records'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, stateOf } from '../../walks'
 import { ordering, payingFor, reporting, TO_BED } from '../nights'
+import { eating } from '../two/walks'
 import { atNine, suspected } from './at-nine'
 import { firstNight, KEEPING_THE_WARNING, LINQING_LOOKS_IN, MENGSHU_ASKS, TELLING_OF_THE_WARNING } from './walks'
 
@@ -68,6 +69,18 @@ test('who can pay for nothing is given water, and the minute ends in her bed', a
   await walk(she, [{ until: '基础物资保障' }, '知道了'])
   await she.waitFor('上床睡觉', 60_200)
   expect((await stateOf(she)).orders[0]).toMatchObject({ total: 0, deliveryDate: '2045-09-09' })
+})
+
+test('who would not see the morning is not sent to bed between two bites', async () => {
+  const she = await atTen(1)
+  const inventory = [{ id: 'a', name: '面包', quantity: 3 }]
+  await continueWith(she, ({ game }) => Object.assign(game, { health: 45, inventory }))
+  await walk(she, ['知道了', /^健康/])
+  await she.wait(70_000)
+  await walk(she, eating('面包'))
+  await she.wait(10_000)
+  await walk(she, [...eating('面包'), { until: '上床睡觉' }])
+  expect((await stateOf(she)).game.health).toBe(51)
 })
 
 test('a reload at every step from 21:00 to the morning changes nothing', () =>
