@@ -6,10 +6,11 @@
  * - `low`, `hurt`: she says that she is sad; or in pain, afraid, in grief. She is comforted.
  * - `unclear`: a single word would do for something dark, or for nothing at all. What she gets can stand under both.
  *
- * Many speak of their despair without any such word. So a joke also waits until she `soundsWell`. In both lists a mistake
- * on the safe side costs a joke, and one on the other may hurt.
+ * Many speak of their despair without any such word, and only small ones show that something is `amiss`. Who jokes
+ * should ask for the tone as well. In all these lists a mistake on the safe side costs a joke; on the other it may hurt.
  */
 import {
+  AMISS,
   BEYOND,
   CHEERFUL,
   CHORES,
@@ -44,6 +45,7 @@ const low = anyOf(LOW)
 const hurt = anyOf(HURT)
 const couldBeDark = anyOf(COULD_BE_DARK)
 const light = anyOf(LIGHT)
+const amiss = anyOf(AMISS)
 const beyond = anyOf(BEYOND).source
 const onlyBeyond = new RegExp(`^(我?想)?(去|回|到|上|下)*一?个?(${beyond})(里|上|一日游)?[吧啊呀了。！!…]*$`, 'u')
 const toTheBeyond = anyOf(TO_THE_BEYOND)
@@ -53,7 +55,7 @@ const joined = (typed: string) => typed.trim().replace(/\n+/g, '。').replace(/\
 export function gloomIn(typed: string): Gloom | undefined {
   const text = joined(typed).replace(forFun, '～')
   const meant = text.replace(denied, '～')
-  if (despair.test(meant) || (hadEnough.test(meant) && !chores.test(meant))) return 'despair'
+  if (despair.test(meant) || (hadEnough.test(meant) && !chores.test(text) && !cheerful.test(text))) return 'despair'
   // Tired and laughing is not sad.
   if (!cheerful.test(meant)) {
     if (low.test(meant)) return 'low'
@@ -62,10 +64,16 @@ export function gloomIn(typed: string): Gloom | undefined {
   return couldBeDark.test(text) ? 'unclear' : undefined
 }
 
-export const soundsWell = (typed: string) => light.test(joined(typed).replace(forFun, '～'))
+export type Tone = 'light' | 'amiss'
+
+export function toneOf(typed: string): Tone | undefined {
+  const text = joined(typed).replace(forFun, '～')
+  if (light.test(text)) return 'light'
+  return amiss.test(text) ? 'amiss' : undefined
+}
 
 /** A wish, or a place to go to, from which nobody comes back. 杭州 may call itself a heaven. */
 export function leadsNowhere(wish: string): boolean {
-  const text = joined(wish)
-  return gloomIn(wish) === 'despair' || onlyBeyond.test(text) || toTheBeyond.test(text)
+  const text = joined(wish).replace(forFun, '～')
+  return gloomIn(wish) === 'despair' || onlyBeyond.test(text) || toTheBeyond.test(text.replace(denied, '～'))
 }

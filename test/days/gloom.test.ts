@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { gloomIn, leadsNowhere, soundsWell } from '../../src/dorm/gloom'
+import { gloomIn, leadsNowhere, toneOf } from '../../src/dorm/gloom'
 
 test.each([
   [
@@ -37,9 +37,9 @@ test.each([
   expect(texts.filter((text) => gloomIn(text) !== gloom)).toEqual([])
 })
 
-test('only who sounds well is joked with', () => {
-  expect(['饿了', '早上好', '考完了！', '笑得肚子疼'].filter((text) => !soundsWell(text))).toEqual([])
-  expect(['好像隔着一层玻璃看你们', '第三天没出门了', '日子定好了'].filter(soundsWell)).toEqual([])
+test('despair that names nothing is told from joy by its tone', () => {
+  expect(['好吃！', '考完了，爽', '笑得肚子疼', '终于不用早起'].map(toneOf)).toEqual(Array(4).fill('light'))
+  expect(['好像隔着一层玻璃看你们', '第三天没出门了', '又四点了'].map(toneOf)).toEqual(Array(3).fill('amiss'))
 })
 
 test('a place from which nobody comes back is none to travel to', () => {

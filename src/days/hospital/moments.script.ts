@@ -44,6 +44,7 @@ const ON_ANY_DAY = {
   'days-quiet': [
     [zhou('看到了，晚上早点回来'), lin('我也看到了')],
     [zhou('在呢'), lin('我也在')],
+    [zhou('明天一起吃饭'), lin('我去占位子')],
   ],
   'days-hurt': [
     [zhou('在哪，我过来'), lin('我也来，带吃的')],

@@ -1,6 +1,6 @@
 /** Here a moment really goes out, and within seconds somebody tells her to put the phone down. */
 import { PEOPLE } from '../../cast/people'
-import { gloomIn, soundsWell } from '../../dorm/gloom'
+import { gloomIn, toneOf } from '../../dorm/gloom'
 import { addMinutes, fullDate } from '../../phone/dates'
 import { AboveHerFriends, sendMomentsBy } from '../../phone/moments/feed'
 import { Replies } from '../../phone/moments/moment'
@@ -64,10 +64,15 @@ function answerTo(text: string): [ReplyGroup, HospitalMoment['replyKind']] {
   const comfort = isSecond ? 'second-comfort' : 'comfort'
   if (solace) return [solace === 'comfort' ? comfort : solace, comfort]
   // The joke about the second one can wait for a third.
-  if (gloomIn(text) || !soundsWell(text) || wasInDespairToday())
-    return [isFirstDay() ? 'quiet' : 'days-quiet', 'ordinary']
+  if (!mayBeJokedWith(text)) return [isFirstDay() ? 'quiet' : 'days-quiet', 'ordinary']
   if (isSecond) return ['second', 'second']
   return [isFirstDay() ? inTheWard() : 'days', 'ordinary']
+}
+
+/** In the ward they tease her back into bed. Later nobody begins with it but she. */
+function mayBeJokedWith(text: string): boolean {
+  if (gloomIn(text) || wasInDespairToday()) return false
+  return isFirstDay() ? toneOf(text) !== 'amiss' : toneOf(text) === 'light'
 }
 
 const wasInDespairToday = () =>
