@@ -50,7 +50,7 @@ const TRUST: Row[] = [
 
 /** Nobody else on the fifth floor could have gone along, and only she can say so. */
 const QIYUE_STAYED_IN = {
-  ...line('hean', '戚悦那天崴了脚，床都没下，吃的是我俩给她捎的', { when: wasQiyueStillThere }),
+  ...line('hean', '戚悦那天扭了脚，床都没下，吃的是我俩给她带的', { when: wasQiyueStillThere }),
   id: 'd4-hean-qiyue',
 }
 

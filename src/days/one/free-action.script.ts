@@ -280,7 +280,7 @@ export const TALKS: Talks<Talk> = {
       line('jiangning', '叫人的没出去，被叫的都没了，奇怪'),
       line('shen', '一件外套证明不了什么，大家先别急着定谁'),
       line('wen', '我也希望是我看错了'),
-      line('zhao', '外套就在柜子里！！酱油还是苏沐帮我擦的'),
+      line('zhao', '外套就在柜子里！！上面的酱油还是苏沐帮我擦的'),
       line('zhao', '她说拿完饼干回来，再帮我洗一遍'),
       system('有人开始往上翻早晨的聊天记录'),
       system('少数成员认为证据不足'),

@@ -40,7 +40,7 @@ declare module '../../../phone/routes' {
 }
 
 /** The fifth on her floor. If she lived to see that day, it is 何安 who says where she was. */
-export const qiyueIsOut = () => (wasQiyueStillThere() ? '戚悦 · 取件那天崴了脚，没有出门' : '戚悦 · 已离校')
+export const qiyueIsOut = () => (wasQiyueStillThere() ? '戚悦 · 取件那天扭了脚，没有出门' : '戚悦 · 已离校')
 
 export const SHENS_STATEMENTS = [
   '大家今天更要注意规则。',
