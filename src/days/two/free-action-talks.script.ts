@@ -172,6 +172,11 @@ const WITHOUT_JIANG: Talks<
   },
 }
 
+/** So she has known since last night that 孟舒 lied. */
+const HER_OWN_RESULT = added('day2-jiang-reported', [
+  line('me', '可我昨晚填的就是江晓，显示错误', { when: () => hasReported('jiang') }),
+])
+
 const WITH_JIANG: Talks<
   | `d2jiang${'' | 'Quiet' | 'Meng'}`
   | 'd2aliveLin'
@@ -255,17 +260,20 @@ const WITH_JIANG: Talks<
       ],
     },
   },
-  d2publicHelp: endsWith('d2publicHelp', [
-    line('me', '她是听我说的'),
-    line('me', '孟舒昨晚加我，说自己是档案员，查出江晓是学生会'),
-    line('me', '今天一早又来，话里话外都说戚悦是江晓害的'),
-    line('me', '孟舒，这两段话，你要我一句一句贴出来吗？'),
-    line('jiang', '我没有报复过任何人'),
-    line('jiang', '既然你也是档案员，那你说，每天几点开始查？'),
-    line('mengshu', '我凭什么要回答你？'),
-    line('jiang', '一个数字而已，查过一次的人都知道'),
-    line('jiang', '我问完了，今晚填谁，大家自己决定'),
-  ]),
+  d2publicHelp: {
+    inserts: { 2: () => HER_OWN_RESULT },
+    ...endsWith('d2publicHelp', [
+      line('me', '她是听我说的'),
+      line('me', '孟舒昨晚加我，说自己是档案员，查出江晓是学生会'),
+      line('me', '今天一早又来，话里话外都说戚悦是江晓害的'),
+      line('me', '孟舒，这两段话，你要我一句一句贴出来吗？'),
+      line('jiang', '我没有报复过任何人'),
+      line('jiang', '既然你也是档案员，那你说，每天几点开始查？'),
+      line('mengshu', '我凭什么要回答你？'),
+      line('jiang', '一个数字而已，查过一次的人都知道'),
+      line('jiang', '我问完了，今晚填谁，大家自己决定'),
+    ]),
+  },
   d2publicSilent: endsWith('d2publicSilent', [
     line('mengshu', '昨天的不算，今天的才算，谁定的？'),
     line('mengshu', '那明天是不是又该说，今天的也有问题？'),
