@@ -4,6 +4,7 @@ import { DAY_THREE } from '../days/three/walks'
 import { type BrowserPlayer, openInBrowser, type Store } from '../player'
 import { morningOf } from '../road'
 import { walk } from '../walk'
+import { atLeisure } from '../walks'
 
 const viewport = { width: 360, height: 640 }
 
@@ -60,13 +61,51 @@ const middleOf = (she: BrowserPlayer, name: string) =>
 test.each(PLACES)('whoever presses "%s" and taps on answers nothing that she has not read', async (place) => {
   const she = await continued(place)
   const heard = await listen(she)
-  const finger = await middleOf(she, place)
+  const [x, middle] = await middleOf(she, place)
+  // Between two answers of a scene she would meet neither.
+  const y = place === '继续对话' ? middle + 30 : middle
   await she.wait(1000)
   for (let taps = 0; taps < 12; taps++) {
-    await she.tab.mouse.click(...finger)
+    await she.tab.mouse.click(x, y)
     await she.wait(400)
   }
   expect(await heard()).toEqual([place])
+  const meets = await she.inPage(({ document }, { x, y }) => !!document.elementFromPoint(x, y)?.closest('button'), {
+    x,
+    y,
+  })
+  expect(meets, 'her taps would have pressed something').toBe(true)
+})
+
+test('who opens an app, goes back and opens it or its neighbour is heard, however quick she is', async () => {
+  const she = await atLeisure(await openInBrowser({ viewport }))
+  const press = async (...place: readonly [number, number]) => {
+    await she.tab.mouse.click(...place)
+    await she.wait(130)
+  }
+  await she.wait(1000)
+  const [wallet, calendar] = [await middleOf(she, '钱包'), await middleOf(she, '日历')]
+  await press(...wallet)
+  const back = await middleOf(she, '返回桌面')
+  for (const [app, title] of [
+    [wallet, '钱包'],
+    [calendar, '日历'],
+    [calendar, '日历'],
+  ] as const) {
+    await press(...back)
+    await press(...app)
+    expect((await she.text()).split('\n')).toContain(title)
+  }
+})
+
+test('a page that asks nothing of her does not hold up whoever taps on', async () => {
+  const she = await openInBrowser({ viewport })
+  const place = await middleOf(she, '开始新游戏')
+  for (let taps = 0; taps < 100; taps++) {
+    await she.tab.mouse.click(...place)
+    await she.wait(200)
+  }
+  expect(await she.text()).toContain('你的名字')
 })
 
 test('keys keep the same rule, and a screen reader is heard at once', async () => {

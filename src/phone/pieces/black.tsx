@@ -1,6 +1,7 @@
 /** Black is the system's colour: the pages on which it has the last word. */
 import type { ComponentChildren } from 'preact'
-import { useLayoutEffect, useRef } from 'preact/hooks'
+import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { now } from '../../runtime/clock'
 import type { Cover } from '../director'
 import { useDeadline } from './hooks'
 import './black.css'
@@ -10,6 +11,9 @@ export const Black = ({ children }: { children?: ComponentChildren }) => (
 )
 
 export const BLACK: Cover = { key: 'black', view: <Black /> }
+
+/** Whoever taps on all the while has then had the page before her eyes, and need not rest. */
+const READ_AFTER_MS = 2000
 
 interface Props {
   label: string
@@ -22,12 +26,22 @@ interface Props {
 /** The whole screen as one button. */
 export function TapAnywhere({ label, from, onTap, children }: Props) {
   const ready = useDeadline(from)
+  const [readBy] = useState(() => from || now() + READ_AFTER_MS)
+  const isRead = useDeadline(readBy)
   const button = useRef<HTMLButtonElement>(null)
   useLayoutEffect(() => {
     if (ready) button.current?.focus({ preventScroll: true })
   }, [ready])
   return (
-    <button type="button" class="anywhere" aria-label={label} disabled={!ready} ref={button} onClick={() => onTap()}>
+    <button
+      type="button"
+      class="anywhere"
+      aria-label={label}
+      disabled={!ready}
+      data-familiar={isRead || undefined}
+      ref={button}
+      onClick={() => onTap()}
+    >
       {ready && children}
     </button>
   )

@@ -27,18 +27,18 @@ interface TouchProps {
   icon?: Glyph
   children?: ComponentChildren
   disabled?: boolean
-  /** It does the same on every page, so a quick finger may find it there. */
-  familiar?: true
+  /** It does so on every page, and a quick finger may find it there. */
+  leadsBack?: true
   onClick?(): void
 }
 
-export const Touch = ({ label, icon, children, disabled, familiar, onClick }: TouchProps) => (
+export const Touch = ({ label, icon, children, disabled, leadsBack, onClick }: TouchProps) => (
   <button
     type="button"
     class="touch"
     aria-label={label}
     disabled={disabled}
-    data-familiar={familiar}
+    data-familiar={leadsBack && 'back'}
     onClick={() => onClick?.()}
   >
     {icon && <Icon name={icon} />}

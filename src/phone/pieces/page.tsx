@@ -52,10 +52,10 @@ export const Head = ({ children }: { children: ComponentChildren }) => (
 )
 
 function Back() {
-  if (!playing) return <Touch label="返回主页" icon="back" familiar onClick={goBack} />
+  if (!playing) return <Touch label="返回主页" icon="back" leadsBack onClick={goBack} />
   const awaited = isAwaitedBackHome()
   return (
-    <Touch label={awaited ? `${backLabel()}，有新内容` : backLabel()} icon="back" familiar onClick={goBack}>
+    <Touch label={awaited ? `${backLabel()}，有新内容` : backLabel()} icon="back" leadsBack onClick={goBack}>
       {awaited && <NewsDot />}
     </Touch>
   )

@@ -6,7 +6,7 @@
 import { nextFrame } from '../../runtime/clock'
 
 /** Longer than any rhythm in which she taps on without reading. */
-const FINGER_RESTS_MS = 550
+const FINGER_RESTS_MS = 450
 
 /** A touch that comes sooner after a change was meant for what lay there before. */
 const SHE_NOTICES_MS = 300
@@ -19,8 +19,16 @@ const CLICK_FOLLOWS_MS = 100
 
 const CONTROLS = 'button:enabled, a, summary, label, input:enabled'
 
-/** What does the same on every page, such as the way back, and fields, into which a touch only leads. */
+/** What does the same on every page, such as reading on, and fields, into which a touch only leads. */
 const ALWAYS_LISTENS = '[data-familiar], textarea, input:not([type="checkbox"], [type="radio"])'
+
+const WAY_BACK = '[data-familiar="back"]'
+
+/** She knows where a keypad has its digits, and types as soon as there is one. */
+const DIGITS = '[data-digit]'
+
+/** The pages of her phone and its dock, without the scenes, sheets and banners that may come over them. */
+const PAGES = '#screen, #dock'
 
 /** A scene that dissolves has had its answer. In its first frame it still lies over what has come. */
 const LEAVING = '.cover.leaving'
@@ -34,6 +42,8 @@ interface Touch {
   /** What the found control then did, as far as its words tell, and whether it was held down. */
   meaning?: string
   pressed?: string | null
+  /** The touch before it went back, and this one goes elsewhere: she knows the page to which she has come. */
+  isBackAgain?: boolean
 }
 
 const cameAt = new WeakMap<Node, number>()
@@ -71,9 +81,13 @@ const touchTime = () => new Event('').timeStamp
 
 function begin({ target, timeStamp: from }: Event, place?: Touch['place']) {
   const found = controlAt(target)
+  const isBackAgain = place && touch?.found?.matches(WAY_BACK) && isFar(place, touch)
   if (!touch || from - touch.until >= FINGER_RESTS_MS || isAimed(place)) listensSince = from - SHE_NOTICES_MS
   touchBefore = touch
-  touch = { from, until: from, place, found, meaning: meaningOf(found), pressed: found?.getAttribute('aria-pressed') }
+  const pressed = found?.getAttribute('aria-pressed')
+  touch = { from, until: from, place, found, meaning: meaningOf(found), pressed, isBackAgain }
+  // What does not listen must not light up under her finger, as if she had chosen it.
+  if (found?.matches(CONTROLS)) found.toggleAttribute('data-deaf', !hears(found, touch))
 }
 
 /** Two thumbs can also tap on in turns: it is far from both last touches. */
@@ -100,7 +114,7 @@ function press(event: KeyboardEvent) {
 function judge(event: MouseEvent) {
   const control = controlAt(event.target)
   const isHers = touch && event.timeStamp - touch.until < CLICK_FOLLOWS_MS
-  if (!touch || !isHers || !control || control.closest(ALWAYS_LISTENS) || listens(control, touch)) return
+  if (!touch || !isHers || !control || hears(control, touch)) return
   event.preventDefault()
   event.stopImmediatePropagation()
   // Between the controls she has hit a whole page, which would flicker.
@@ -113,10 +127,15 @@ const controlAt = (target: EventTarget | null) =>
 const meaningOf = (control?: Element) =>
   (control?.getAttribute('aria-label') ?? control?.textContent)?.replace(/\d+/g, '')
 
-function listens(control: Element, { from }: Touch): boolean {
+function hears(control: Element, touch: Touch): boolean {
+  if (control.closest(ALWAYS_LISTENS)) return true
   if (control.closest(LEAVING)) return false
-  const isTappingOn = touchBefore && from - touchBefore.until < FINGER_RESTS_MS
-  if (isTappingOn && touchBefore && hasTakenItsPlace(control, touchBefore)) cameAt.set(control, touchBefore.until)
+  if (touch.isBackAgain && control.closest(PAGES)) return true
+  const before = touchBefore
+  const isTappingOn = before !== undefined && touch.from - before.until < FINGER_RESTS_MS
+  const cameUnderIt = isTappingOn && hasTakenItsPlace(control, before)
+  if (control.matches(DIGITS)) return !cameUnderIt
+  if (cameUnderIt) cameAt.set(control, before.until)
   for (let node: Node | null = control; node; node = node.parentNode) {
     if ((cameAt.get(node) ?? 0) > listensSince) return false
   }
@@ -126,5 +145,9 @@ function listens(control: Element, { from }: Touch): boolean {
 /** Nothing new was drawn, but the list has moved up, a sheet has gone, or the same button now does another thing. */
 function hasTakenItsPlace(control: Element, { found, meaning, pressed, place }: Touch): boolean {
   if (control === found) return meaning !== meaningOf(control) && pressed === control.getAttribute('aria-pressed')
-  return !place || control.contains(document.elementFromPoint(...place))
+  if (!place) return true
+  const lying = document.elementFromPoint(...place)
+  // The browser gives a touch that meets no control to one nearby.
+  const meetsNone = !lying?.closest(CONTROLS) && !found?.contains(lying)
+  return control.contains(lying) || (meetsNone && !isFar(place, touch))
 }

@@ -53,7 +53,7 @@ export function SceneView({
       {showsClock && <time class="scene-clock">{phone.system.time}</time>}
       {page && waitsFor === 'tap' && <Dialogue page={page} place={place} number={number} sfx={sfx} onRead={onRead} />}
       {page && waitsFor !== 'tap' && <Said page={page} />}
-      {answers.length > 0 && <Answers key={place} answers={answers} />}
+      {answers.length > 0 && <Answers key={place} answers={answers} readsOn={waitsFor === 'reply'} />}
       {card && (
         <div class="scene-card" role="status">
           <h1>{card}</h1>
@@ -97,13 +97,20 @@ function Pictures({ picture }: { picture?: Picture }) {
   )
 }
 
-function Answers({ answers }: { answers: Answer[] }) {
+/** Her own line without an alternative is read on like any other: it then stands there as a page. */
+function Answers({ answers, readsOn }: { answers: Answer[]; readsOn: boolean }) {
   // The group takes the focus, not its first button: the key that turned the last page must not also choose.
   const group = useFocus<HTMLFieldSetElement>()
   return (
     <fieldset class="answers" aria-label="剧情回复" ref={group} tabIndex={-1}>
       {answers.map(({ label, choose }, index) => (
-        <button key={index} type="button" disabled={!choose} onClick={() => choose?.()}>
+        <button
+          key={index}
+          type="button"
+          disabled={!choose}
+          data-familiar={readsOn || undefined}
+          onClick={() => choose?.()}
+        >
           {label}
         </button>
       ))}
