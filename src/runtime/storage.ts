@@ -5,7 +5,7 @@
  */
 import { after, type Cancel, now, onFlush } from './clock'
 import { type Failure, failureOf, type Notify } from './failure'
-import { ownStoredValues, putAside } from './keys'
+import { dropWhatWasPutAside, ownStoredValues, putAside } from './keys'
 import { type Assembled, asAssembled, isPacked, type Packed, pack, unpack, unpackInStretches } from './packing'
 import type { Stretches } from './stretches'
 
@@ -34,7 +34,19 @@ let cancelRetry: Cancel | undefined
 let lastWarning: { failure: Failure; at: number } | undefined
 let clockSaveQueued = false
 
-export const GameStorage = { getItem, readAhead, setItem, removeItem, setAside, compact, retry, report, encode, decode }
+export const GameStorage = {
+  getItem,
+  readAhead,
+  setItem,
+  setVitalItem,
+  removeItem,
+  setAside,
+  compact,
+  retry,
+  report,
+  encode,
+  decode,
+}
 
 export function startStorage() {
   onFlush(retry)
@@ -59,7 +71,8 @@ function getItem(key: string): string | null {
 function* readAhead(key: string): Stretches<{ text: string | null; parts: readonly string[] }> {
   const form = storedForm(key)
   if (form === null) return { text: null, parts: [] }
-  const value = yield* unpackInStretches(form)
+  const last = known.get(key)
+  const value = last?.form === form ? last : yield* unpackInStretches(form)
   known.set(key, value)
   return { text: value.text, parts: value.pieces.length > 0 ? value.pieces.map(({ text }) => text) : [value.text] }
 }
@@ -78,6 +91,20 @@ function setItem(key: string, value: string | Assembled) {
   } catch (error) {
     postpone(key, text, error)
     throw error
+  }
+}
+
+/**
+ * For her game and its checkpoints. What was put aside makes way for them, or after a loss in a full store she could
+ * begin again but never be saved.
+ */
+function setVitalItem(key: string, value: string | Assembled) {
+  try {
+    setItem(key, value)
+  } catch (error) {
+    if (failureOf(error) !== 'quota' || !dropWhatWasPutAside()) throw error
+    retry()
+    if (isPending(key)) throw error
   }
 }
 

@@ -68,7 +68,7 @@ export function mendTheTwins() {
   const damaged = twins.find((key) => conditionOf(key) === 'damaged')
   if (!whole || !damaged) return
   GameStorage.setAside(damaged)
-  GameStorage.setItem(damaged, readSetting(whole) ?? '')
+  GameStorage.setVitalItem(damaged, readSetting(whole) ?? '')
 }
 
 function conditionOf(key: string) {
@@ -80,11 +80,13 @@ function conditionOf(key: string) {
   }
 }
 
-/** The game to go on with, if there is one. A full store has no room to put an unreadable text aside. */
+/** The game to go on with, if there is one. A full store may hold only one of the twins. */
 export function continuableGame(): unknown {
   for (const key of [continueKey(), saveKey()]) {
     try {
-      const game = gameIn(GameStorage.getItem(key) ?? 'null')
+      const text = GameStorage.getItem(key)
+      if (text === null) continue
+      const game = gameIn(text)
       return game?.story?.started ? game : undefined
     } catch {}
   }
@@ -132,7 +134,7 @@ export function save() {
   stampTimeline(state)
   const text = textOf(state)
   // When there is room for only one of them, it is the one from which she continues.
-  for (const key of [continueKey(), saveKey()]) attempt(() => GameStorage.setItem(key, text))
+  for (const key of [continueKey(), saveKey()]) attempt(() => GameStorage.setVitalItem(key, text))
   saved.tell()
 }
 
@@ -155,7 +157,7 @@ function textOf({ messages, story, system, contacts, timeline, ...rest }: GameSt
 /** Puts the game in memory in the place of the stored one, which can then no longer be continued. */
 export function discardSavedGame() {
   GameStorage.removeItem(continueKey())
-  GameStorage.setItem(saveKey(), JSON.stringify(state))
+  GameStorage.setVitalItem(saveKey(), JSON.stringify(state))
 }
 
 function attempt(write: () => void) {

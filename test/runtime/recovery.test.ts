@@ -44,18 +44,27 @@ test.each([
   expect(JSON.parse(she.store.get(BACKUP) ?? '').storage).toEqual({ [SAVE]: stored })
 })
 
-test('once she knows that no save can be read, the title menu is open to her, and the save is kept', async () => {
-  const unreadable = '\u0001QVZ1:5:x'
-  const store = new Map([[SAVE, unreadable]])
-  const { she } = await openBare(store)
-  expect(she.errors.splice(0)).toHaveLength(1)
-  await she.tapWhenShown('返回游戏主页', 8000)
-  await she.waitFor('修复暂时未完成')
-  expect(store.get(SAVE)).toBe(unreadable)
-  await she.tap('返回游戏主页')
-  await she.waitFor('正在重新打开游戏…')
-  expect([store.has(SAVE), store.get(`${SAVE}-unreadable`)]).toEqual([false, unreadable])
-})
+test.each([
+  ['with room', 1_000_000],
+  ['that is full to the last character', 0],
+])(
+  'in a store %s, the title menu is open to who knows that no save can be read, and they are kept',
+  async (_, room) => {
+    const saves = { [SAVE]: '\u0001QVZ1:5:x', [`${SAVE}-continue`]: '\u0001QVZ1:5:y' }
+    const used = Object.entries(saves).flat().join('').length + 'other'.length
+    const store = new Map(Object.entries({ ...saves, other: 'x'.repeat(STORE_ROOM - used - room) }))
+    const { she } = await openBare(store)
+    expect(she.errors.splice(0)).toHaveLength(1)
+    await she.tapWhenShown('返回游戏主页', 8000)
+    await she.waitFor('存档内容已坏，无法读取。现在可以返回游戏主页。')
+    for (const [key, save] of Object.entries(saves)) expect(store.get(key)).toBe(save)
+    await she.tap('返回游戏主页')
+    await she.waitFor('正在重新打开游戏…')
+    for (const [key, save] of Object.entries(saves)) {
+      expect([store.has(key), store.get(key.toUpperCase())]).toEqual([false, save])
+    }
+  },
+)
 
 test('a repair that cannot write all saves puts back those that it has written', async () => {
   const saves = { [SAVE]: MISSHAPEN, [`${SAVE}-continue`]: MISSHAPEN }

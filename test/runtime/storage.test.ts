@@ -69,8 +69,8 @@ describe('the store', () => {
     expect([...she.store]).toEqual(
       expect.arrayContaining([
         [SAVE, 'second'],
-        [`${SAVE}-unreadable`, `${UNDECODABLE}first`],
-        [`${SAVE}-unreadable+`, `${UNDECODABLE}second`],
+        [SAVE.toUpperCase(), `${UNDECODABLE}first`],
+        [`${SAVE.toUpperCase()}+`, `${UNDECODABLE}second`],
       ]),
     )
     expect(told).toEqual([])
@@ -155,7 +155,7 @@ describe('the archive', () => {
     const { she, ChoiceNodeStorage, told } = await openBare(new Map([[NODES, stored]]))
     expect(ChoiceNodeStorage.ids()).toEqual([])
     expect(ChoiceNodeStorage.put('a', node())).toBe(true)
-    expect(she.store.get(`${NODES}-unreadable`)).toBe(stored)
+    expect(she.store.get(NODES.toUpperCase())).toBe(stored)
     expect(told).toEqual(['以前的抉择记录读不出来，已原样留存；之后的抉择会照常保存。'])
     expect((await openBare(she.store)).ChoiceNodeStorage.ids()).toEqual(['a'])
   })

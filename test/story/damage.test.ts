@@ -40,7 +40,7 @@ test.each(['nerrowin-v1', 'nerrowin-v1-continue'])(
     expect((await stateOf(she)).story.zero?.choice).toBe('refuse')
     await she.wait(1000)
     expect(she.store.get(key)).toBe(she.store.get(key === 'nerrowin-v1' ? 'nerrowin-v1-continue' : 'nerrowin-v1'))
-    expect(she.store.get(`${key}-unreadable`)).toBe('\u0001QVZ1:5:x')
+    expect(she.store.get(key.toUpperCase())).toBe('\u0001QVZ1:5:x')
   },
 )
 
@@ -55,7 +55,7 @@ test.each(['nerrowin-v1', 'nerrowin-v1-continue'])(
     she.store.set('other', 'x'.repeat(STORE_ROOM - used - 1000))
     await reloadAndContinue(she)
     expect((await stateOf(she)).story.zero?.choice).toBe('refuse')
-    expect(troubleOf(she)).toEqual(['Trouble in a damaged save'])
+    expect(she.store.get('nerrowin-v1')).toBe(she.store.get('nerrowin-v1-continue'))
   },
 )
 

@@ -36,7 +36,7 @@ export function* repair(route: Route, tools: SaveTools | undefined, note: (error
     try {
       const save = JSON.parse(tools.decode(form))
       if (!isRecord(save)) throw new Error(`存档内容无法识别：${key}`)
-      saves.set(key, save)
+      saves.set(key, tools.normalize(save))
     } catch (error) {
       failures.push(error)
     }
@@ -55,7 +55,7 @@ export function* repair(route: Route, tools: SaveTools | undefined, note: (error
   yield { step: 2, status: '正在修复存档…' }
   const repaired = new Map<string, string>()
   for (const [key, save] of saves) {
-    repaired.set(key, tools.encode(JSON.stringify(tools.normalize(save))))
+    repaired.set(key, tools.encode(JSON.stringify(save)))
     const status = `已处理 ${repaired.size} / ${saves.size} 份存档`
     yield { step: 2, status, description: '保留剧情进度、角色好感和已收集内容。' }
   }

@@ -3,6 +3,7 @@
  * covers the page with the recovery screen. It needs nothing of the bundle, which may never run.
  */
 import { after } from '../clock'
+import { type Failure, failureOf } from '../failure'
 import { leaveGame } from '../host'
 import { askHost, type Cancel, type SaveTools, type StartupError } from '../window'
 import { backup, dropStoredBackup, hasBackup, offerBackupToDesktop, setOriginalsAside } from './backup'
@@ -139,7 +140,7 @@ function recover(route: Route) {
       waitPatiently()
       stopRepair = after(PAINTING_MS, advance)
     } catch (error) {
-      repairFailed(describe(error))
+      repairFailed(error)
     }
   }
   advance()
@@ -150,13 +151,23 @@ function reopen() {
   location.reload()
 }
 
-function repairFailed(error: StartupError) {
+/** In her language; the browser's own words are among the details. */
+const REASONS: Record<Failure, string> = {
+  quota: '浏览器存储空间不足，修复后的存档写不进去。',
+  security: '浏览器禁止读写本地数据。',
+  data: '存档内容已坏，无法读取。现在可以返回游戏主页。',
+}
+
+const CHINESE = /\p{Script=Han}/u
+
+function repairFailed(failure: unknown) {
+  const error = describe(failure)
   stopWaiting?.()
   present({
     mode: 'error',
     title: '修复暂时未完成',
     description: '原存档已保留。请根据下方提示重试，或复制信息反馈。',
-    status: error.message,
+    status: CHINESE.test(error.message) ? error.message : REASONS[failureOf(failure)],
     issue: error.message,
     step: view?.step,
   })
