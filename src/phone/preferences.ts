@@ -33,6 +33,15 @@ export function loadPreferences() {
   if (seconds >= MESSAGE_INTERVAL.least && seconds <= MESSAGE_INTERVAL.most) messageIntervalSeconds = seconds
 }
 
+/** What she sets in another tab holds here too. Otherwise the next save would set it back. */
+export function followOtherTabs(apply: () => void) {
+  window.addEventListener('storage', ({ key }) => {
+    if (![SOUNDS_KEY, INTERVAL_KEY, permanentKey()].includes(key ?? '')) return
+    loadPreferences()
+    apply()
+  })
+}
+
 /** The pause between two lines of a chat, in milliseconds. */
 export const messageSendDelay = () => Math.round(messageIntervalSeconds * 1000)
 

@@ -41,13 +41,16 @@ let reading: Stretches<void>
 let unreadable = false
 let cancelLateWrite: Cancel | undefined
 
-export const ChoiceNodeStorage = { ids, details, record, put, putLater, annotate, foresee, clear }
+export const ChoiceNodeStorage = { ids, details, record, lookAgain, put, putLater, annotate, foresee, clear }
 
 export function startArchive(key: string, notify: Notify) {
   home = { key, notify }
   reading = readAhead()
   // A full archive takes a slow phone half a second to read: better under the title menu than at a choice.
   afterNextFrame(() => whileIdle(reading))
+  document.addEventListener('visibilitychange', () => {
+    if (table && !document.hidden) whileIdle(readAhead())
+  })
   onFlush(writeWhatWaits)
 }
 
@@ -65,6 +68,11 @@ function record<NodeRecord = Fields>(id: string): NodeRecord | undefined {
   const found = read(id)
   if (found?.checkpoint) SaveSchema.normalize(found.checkpoint)
   return found as NodeRecord | undefined
+}
+
+/** Another tab may have stored more. Comparing takes too long for every question, so all others are answered from memory. */
+function lookAgain() {
+  load()
 }
 
 /** True when the record is in the store. After a failed write it is still known, and the store keeps trying. */
@@ -115,7 +123,7 @@ function write(change: (current: EntryTable) => EntryTable): boolean {
     table = change(current)
     const printed = printTable(table)
     text = printed.text
-    GameStorage.setItem(home.key, printed)
+    GameStorage.setVitalItem(home.key, printed)
     return true
   } catch (error) {
     if (!alreadyWarned) warn(error)
@@ -180,11 +188,13 @@ function catchUp() {
 
 /** If it fails, the player hears of it when the archive is needed. */
 function* readAhead(): Stretches<void> {
+  const before = text
   try {
     const stored = yield* GameStorage.readAhead(home.key)
+    if (stored.text === text) return
     const read = yield* parseTable(stored.parts)
-    // Another tab may have written meanwhile: what is in the store now need not be what was read.
-    if (!table) [table, text] = [read, stored.text]
+    // Whoever could not wait has read or written the archive meanwhile, and may know more.
+    if (text === before) [table, text] = [read, stored.text]
   } catch {}
 }
 

@@ -1,7 +1,7 @@
 /** Starts the engine, once every segment has been added. */
 import { appointDirector } from '../phone/director'
-import { applyPermanentStorySettings, loadPreferences } from '../phone/preferences'
-import { startSession } from '../phone/session'
+import { applyPermanentStorySettings, followOtherTabs, loadPreferences } from '../phone/preferences'
+import { phone, redraw, startSession, state } from '../phone/session'
 import { GameSettings } from '../phone/settings/settings'
 import { drawPhone } from '../phone/shell'
 import { toast } from '../phone/toast'
@@ -25,6 +25,12 @@ function draw() {
   inOneMoment(drawPhone)
 }
 
+function takeOverSettings() {
+  applyPermanentStorySettings(state)
+  phone.system.silent = state.system.silent
+  redraw()
+}
+
 /** Every start ends on the title menu. */
 export function startStory() {
   startArchive(`${saveKey()}-choice-nodes`, toast)
@@ -36,6 +42,7 @@ export function startStory() {
   listStoryChoices()
   appointDirector(storyDirector)
   startSession(game, { draw, save })
+  followOtherTabs(takeOverSettings)
   draw()
   onFlush(saveBeforeLeaving)
   startBeat()

@@ -33,6 +33,8 @@ export function startNewGame(profile: PlayerProfile) {
 }
 
 export function continueGame() {
+  // She may have come by checkpoints in another tab, which belong to this run.
+  ChoiceNodeStorage.lookAgain()
   const game = readable(() => completed(continuableGame()))
   if (!game) toast('暂无可继续的游戏')
   else if (!isRefused(game)) restore(game, recoverLostRecords)

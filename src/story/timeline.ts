@@ -2,6 +2,7 @@
 import type { GameState } from '../phone/records'
 import type { Route } from '../phone/routes'
 import { now } from '../runtime/clock'
+import { fieldsOf } from '../runtime/json'
 
 export const STORY_SNAPSHOT_VERSION = 2
 
@@ -59,6 +60,12 @@ export function stampTimeline(game: GameState, nodeId?: string): RunTimeline {
   timeline.snapshotAt = now()
   timeline.position = storyPosition(game, nodeId ?? timeline.position?.nodeId ?? null)
   return timeline
+}
+
+/** Every save has a moment of its own. She may have played on in another tab, and then the stored game is a later one. */
+export function isSameSave(one: unknown, other: unknown): boolean {
+  const [a, b] = [one, other].map((game) => fieldsOf(fieldsOf(game).timeline))
+  return a?.runId === b?.runId && a?.snapshotAt === b?.snapshotAt
 }
 
 export function branchOff(game: GameState, sourceNodeId: string) {

@@ -47,6 +47,14 @@ test('the wallet that the school has emptied earns nothing; a meal counts only w
   expect(await eatAt(95)).toEqual([3, 4])
 })
 
+test('what another tab has earned stays earned', async () => {
+  const she = await openGame({ store: withEndings(17) })
+  she.store.set(LEDGER, '{"earned":{"achievement5":true},"moments":{}}')
+  await she.inPage((page, key) => page.dispatchEvent(Object.assign(new page.Event('storage'), { key })), LEDGER)
+  await startNewGame(she)
+  expect(await earned(she)).toEqual([5, 9])
+})
+
 test('a host that is not ready or throws is told later, once, and again when it asks', async () => {
   const she = await openGame({ store: withEndings(17) })
   const hostThat = (mood: string) =>

@@ -29,6 +29,36 @@ test('a forgotten tab gives way to the one in which she has played on, and one a
   expect(await waiting.text()).toContain('当前剧情进度将重新开始')
 })
 
+test('a tab that has waited shows on the map what she has reached in another, and asks before it goes back', async () => {
+  const waiting = await newPlayer()
+  await walk(waiting, [...ROOM_408.slice(0, -3), { until: '我等会没空诶' }])
+  await waiting.wait(1000)
+  await walk(waiting, [waiting.reload, '再一次抉择', '返回主页'])
+  const she = await openGame({ store: waiting.store, seed: 2 })
+  await walk(she, ['继续上次游戏', ...ROOM_408.slice(-3)])
+  await she.wait(1000)
+  const saved = she.store.get('nerrowin-v1-continue')
+  await waiting.tap('再一次抉择')
+  expect((await waiting.buttons()).map(({ name }) => name)).toContain('回复林晴的提醒')
+  await waiting.tap('陈妍邀请前往超市')
+  expect(await waiting.text()).toContain('当前剧情进度将会丢失')
+  expect(she.store.get('nerrowin-v1-continue')).toBe(saved)
+})
+
+test('who has made up a player while a game was begun in another tab is asked which of them she wants', async () => {
+  const waiting = await openGame()
+  const she = await openGame({ store: waiting.store, seed: 2 })
+  await walk(waiting, ['开始新游戏', '点击屏幕继续游戏'])
+  await waiting.type('你的名字', '小满')
+  await walk(waiting, ['下一步', '饭团', '确认选择，下一步'])
+  await startNewGame(she, '晓晓')
+  await she.wait(1000)
+  await waiting.tap('确认头像，开始游戏')
+  expect(await waiting.text()).toContain('当前剧情进度将重新开始')
+  await walk(waiting, ['取消', '继续上次游戏'])
+  expect((await stateOf(waiting)).profile?.name).toBe('晓晓')
+})
+
 test.each(['nerrowin-v1', 'nerrowin-v1-continue'])(
   'if %s can’t be read, the game goes on from its twin, and the unreadable text is kept',
   async (key) => {

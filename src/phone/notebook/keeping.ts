@@ -10,16 +10,9 @@ export interface Notebook {
 
 export const noteKey = () => `${saveKey()}-personal-note`
 
-let written: string | undefined
-
 /** It is no part of any game, so it outlives new games and the way back to a checkpoint. */
 export const personalNotebook: Notebook = {
-  read() {
-    written ??= readSetting(noteKey()) ?? ''
-    return written
-  },
-  write(text) {
-    written = text
-    GameStorage.setItem(noteKey(), text)
-  },
+  // From the store each time: she may have written in another tab since.
+  read: () => readSetting(noteKey()) ?? '',
+  write: (text) => GameStorage.setItem(noteKey(), text),
 }

@@ -27,7 +27,7 @@ export function forumPortraitFor({ author, name, gender }: { author: string; nam
   bindings ??= storedBindings()
   if (!pool.includes(String(bindings.get(account)))) {
     bindings.set(account, pool[hashOf(account) % pool.length])
-    storeSoon(bindings)
+    storeSoon()
   }
   return animalPicture(String(bindings.get(account)))
 }
@@ -53,10 +53,12 @@ function storedBindings(): Map<string, unknown> {
 }
 
 /** One write for a whole page of new names. If it fails, they draw the same animals next time. */
-function storeSoon(bound: Map<string, unknown>) {
+function storeSoon() {
   cancelStoring?.()
   cancelStoring = after(STORE_AFTER_MS, () => {
-    writeSetting(BINDINGS_KEY, JSON.stringify({ version: VERSION, bindings: Object.fromEntries(bound) }))
+    // Another tab may have given out more.
+    bindings = new Map([...storedBindings(), ...(bindings ?? [])])
+    writeSetting(BINDINGS_KEY, JSON.stringify({ version: VERSION, bindings: Object.fromEntries(bindings) }))
     writeSetting(POOL_KEY, String(VERSION))
   })
 }

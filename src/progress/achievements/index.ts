@@ -4,30 +4,24 @@ import { profileOf } from '../../phone/contacts/directory'
 import { spentTheLastCoin } from '../../phone/money'
 import { route } from '../../phone/navigation'
 import { playing, state } from '../../phone/session'
-import { type Fields, fieldsOf } from '../../runtime/json'
-import { writeSetting } from '../../runtime/settings'
+import { fieldsOf } from '../../runtime/json'
 import { GameStorage, saveKey } from '../../runtime/storage'
 import { askHost } from '../../runtime/window'
 import { freshGame, saved } from '../../story/saving'
 import { endingUnlocked, readEndings } from '../endings/record'
+import { lasting } from '../lasting'
 import { ACHIEVEMENT_IDS, type AchievementId, evaluate, WATCHED } from './catalog'
 
-interface AchievementLedger {
-  earned: Fields
-  /** By name, the people whose moments she has looked at. */
-  moments: Fields
-}
+const NAME = 'orbelle-achievements-v1'
 
-const key = () => `${saveKey()}-orbelle-achievements-v1`
-
-let ledger: AchievementLedger
+const ledger = lasting(NAME, ({ earned, moments }) => ({ earned: fieldsOf(earned), moments: fieldsOf(moments) }))
 let lastSent = ''
 /** A host may answer a report by asking for one. */
 let sending = false
 
 export function setUpAchievements() {
   try {
-    ledger = storedLedger()
+    JSON.parse(GameStorage.getItem(`${saveKey()}-${NAME}`) ?? '{}')
   } catch {
     return console.warn('Orbelle achievement record could not be read; original retained')
   }
@@ -42,11 +36,6 @@ export function setUpAchievements() {
   award(...evaluate(freshGame(), readEndings()))
 }
 
-function storedLedger(): AchievementLedger {
-  const { earned, moments } = fieldsOf(JSON.parse(GameStorage.getItem(key()) ?? '{}'))
-  return { earned: fieldsOf(earned), moments: fieldsOf(moments) }
-}
-
 function check() {
   watchMoments()
   award(...evaluate(state, readEndings()))
@@ -55,19 +44,20 @@ function check() {
 function watchMoments() {
   const { view, active } = route()
   const name = playing && view === 'contact-moments' && profileOf(active)?.name
-  if (name && WATCHED.includes(name)) enter(ledger.moments, [name])
-  if (WATCHED.every((watched) => ledger.moments[watched])) enter(ledger.earned, ['achievement6'])
+  if (name && WATCHED.includes(name)) enter('moments', [name])
+  if (WATCHED.every((watched) => ledger.read().moments[watched])) enter('earned', ['achievement6'])
 }
 
 function award(...ids: AchievementId[]) {
-  enter(ledger.earned, ids)
+  enter('earned', ids)
   sync()
 }
 
-function enter(map: Fields, keys: string[]) {
-  if (keys.every((one) => map[one])) return
-  for (const one of keys) map[one] = true
-  writeSetting(key(), JSON.stringify(ledger))
+/** `moments` holds, by name, the people whose moments she has looked at. */
+function enter(part: 'earned' | 'moments', keys: string[]) {
+  const known = ledger.read()
+  if (keys.every((one) => known[part][one])) return
+  ledger.write({ ...known, [part]: { ...known[part], ...Object.fromEntries(keys.map((one) => [one, true])) } })
 }
 
 function resend() {
@@ -78,7 +68,7 @@ function resend() {
 
 /** A host that is missing, not ready or throws is told again after the next save. */
 function sync() {
-  const earned = ACHIEVEMENT_IDS.filter((id) => ledger.earned[id])
+  const earned = ACHIEVEMENT_IDS.filter((id) => ledger.read().earned[id])
   const list = JSON.stringify(earned)
   if (earned.length === 0 || list === lastSent) return
   sending = true

@@ -4,9 +4,11 @@ import { Button } from '../../phone/pieces/button'
 import { openPrompt } from '../../phone/pieces/prompt'
 import { Tabs } from '../../phone/pieces/tabs'
 import { state } from '../../phone/session'
+import { ChoiceNodeStorage } from '../../runtime/archive'
 import { isAtCheckpoint } from '../../story/checkpoints'
 import { loadStoryNode } from '../../story/run'
 import { continuableGame } from '../../story/saving'
+import { isSameSave } from '../../story/timeline'
 import { showOutside, showTitleMenu } from '../../story/title/outside'
 import { openDetail } from '../endings/gallery'
 import { Canvas } from './canvas'
@@ -28,6 +30,7 @@ let keepsHerPlace = false
 let cardInUse: string | undefined
 
 export function openMap() {
+  ChoiceNodeStorage.lookAgain()
   lookBack()
   rememberBranches(state)
   showMap(keepsHerPlace ? cardInUse : turnToHerLastCard())
@@ -160,7 +163,8 @@ const jumpTo = ({ id }: WorldlineNode) => loadStoryNode(id) && showTitleMenu()
 
 /** Unless her game waits at a choice to which the map leads back, going elsewhere costs her what she has done since. */
 function leaveFor(node: WorldlineNode) {
-  if (!continuableGame() || isAtCheckpoint()) return jumpTo(node)
+  const stored = continuableGame()
+  if (!stored || (isSameSave(stored, state) && isAtCheckpoint())) return jumpTo(node)
   openPrompt({
     title: '回到这一刻？',
     lines: ['当前剧情进度将会丢失，已到达的抉择节点会保留。'],

@@ -1,4 +1,4 @@
-/** A new player in three steps: name, favourite food, face. The stored game stays as it is until she confirms. */
+/** A new player in three steps: name, favourite food, face. The stored game stays as it is until she has finished. */
 import { PLAYER_AVATARS } from '../../cast/portraits'
 import { LONGEST_NAME, nameFrom } from '../../phone/owner'
 import { Black } from '../../phone/pieces/black'
@@ -8,12 +8,15 @@ import type { Good } from '../../phone/pieces/glyphs'
 import { Drawing, Flower } from '../../phone/pieces/icon'
 import { Caption } from '../../phone/pieces/page'
 import { AvatarPicks, Picks } from '../../phone/pieces/picks'
+import { openPrompt } from '../../phone/pieces/prompt'
 import { Tile } from '../../phone/pieces/tile'
 import type { PlayerProfile } from '../../phone/records'
 import { redraw } from '../../phone/session'
 import { closeSheet, openSheet, type Sheet } from '../../phone/sheets'
 import { playInteractionSound, stopInteractionSounds } from '../../phone/sounds'
 import { startNewGame } from '../run'
+import { continuableGame } from '../saving'
+import { isSameSave } from '../timeline'
 import { FictionNotice } from './fiction-notice'
 import { showOutside, showTitleMenu } from './outside'
 
@@ -29,6 +32,29 @@ const MOBILE_FAVORITE_FOODS: [name: string, drawing: Good][] = [
 ]
 
 let draft: PlayerProfile
+/** The stored game that she has agreed to lose. */
+let givenUp: unknown
+
+export function startOver() {
+  givenUp = undefined
+  unlessItCostsAGame(createPlayer)
+}
+
+/** She may have played in another tab since this menu was drawn, or while she was choosing a name and a face. */
+function unlessItCostsAGame(goOn: () => void) {
+  const stored = continuableGame()
+  if (!stored || (givenUp && isSameSave(stored, givenUp))) return goOn()
+  function confirm() {
+    givenUp = stored
+    goOn()
+  }
+  openPrompt({
+    title: '开始新游戏？',
+    lines: ['当前剧情进度将重新开始，已到达的抉择节点会保留。'],
+    lit: ['确认重新开始', confirm],
+    quiet: ['取消'],
+  })
+}
 
 export function createPlayer() {
   draft = { name: '', avatar: PLAYER_AVATARS[0].id }
@@ -41,16 +67,18 @@ function note(answer: Partial<PlayerProfile>) {
   redraw()
 }
 
+function leave() {
+  stopInteractionSounds()
+  showTitleMenu()
+}
+
 function showStep(number: number, title: string, body: Sheet['body']) {
   showOutside(() => ({ key: 'creation', manner: 'cut', view: <Black /> }))
   openSheet({
     title,
     closeLabel: '取消新建角色，返回游戏主页',
     ignoresBackKey: true,
-    dismissed() {
-      stopInteractionSounds()
-      showTitleMenu()
-    },
+    dismissed: leave,
     body: () => (
       <>
         <Caption note={`0${number} / 03`}>
@@ -124,10 +152,13 @@ function askFood() {
 
 function askFace() {
   function begin() {
-    showTitleMenu()
     startNewGame(draft)
     // Not before: a new game begins by silencing the phone.
     playInteractionSound('button')
+  }
+  function finish() {
+    leave()
+    unlessItCostsAGame(begin)
   }
   playInteractionSound('creationMonitor')
   showStep(3, '选择你的头像', () => (
@@ -140,7 +171,7 @@ function askFace() {
       <p>
         <small>后续可以在设置中，或在聊天界面点击自己的头像修改。</small>
       </p>
-      <Button onClick={begin}>确认头像，开始游戏</Button>
+      <Button onClick={finish}>确认头像，开始游戏</Button>
       <Button quiet onClick={askName}>
         修改名字
       </Button>

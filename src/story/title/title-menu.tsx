@@ -3,10 +3,8 @@ import { useLayoutEffect, useRef } from 'preact/hooks'
 import type { Cover } from '../../phone/director'
 import { Button } from '../../phone/pieces/button'
 import { Front } from '../../phone/pieces/front'
-import { openPrompt } from '../../phone/pieces/prompt'
 import { continueGame } from '../run'
-import { continuableGame } from '../saving'
-import { createPlayer } from './creation'
+import { startOver } from './creation'
 import { askedToChooseAgain, pageBeforeTheMenu } from './outside'
 import './title.css'
 
@@ -70,14 +68,3 @@ const TitleMenu = () => (
     </nav>
   </section>
 )
-
-/** She may have played on in another tab since this menu was drawn. */
-function startOver() {
-  if (!continuableGame()) return createPlayer()
-  openPrompt({
-    title: '开始新游戏？',
-    lines: ['当前剧情进度将重新开始，已到达的抉择节点会保留。'],
-    lit: ['确认重新开始', createPlayer],
-    quiet: ['取消'],
-  })
-}

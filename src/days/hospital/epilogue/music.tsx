@@ -59,13 +59,14 @@ let player: Player | undefined
 
 const hasBegun = () => hospitalPhone().epilogueCalendar !== undefined
 
-export function setUpMusic() {
+function storedSettings(): typeof bgmSettings {
   const { enabled, volume } = readSettings(settingsKey())
   const isAVolume = typeof volume === 'number' && Number.isFinite(volume)
-  bgmSettings = {
-    enabled: enabled !== false,
-    volume: isAVolume ? clamp(volume, 0, 100) : bgmSettings.volume,
-  }
+  return { enabled: enabled !== false, volume: isAVolume ? clamp(volume, 0, 100) : bgmSettings.volume }
+}
+
+export function setUpMusic() {
+  bgmSettings = storedSettings()
   addPages({ 'hospital-bgm': { Page: MusicApp, exists: hasBegun } })
   addApp({ id: 'hospital-bgm', name: '背景音乐', icon: 'music', tone: 'slate', shown: hasBegun }, HOSPITAL_PHONE)
   OverTheScreen.fill(() => (hasBegun() ? <Music /> : null), HOSPITAL_PHONE)
@@ -152,7 +153,7 @@ function Music() {
 }
 
 function change(setting: Partial<typeof bgmSettings>) {
-  bgmSettings = { ...bgmSettings, ...setting }
+  bgmSettings = { ...storedSettings(), ...setting }
   writeSetting(settingsKey(), JSON.stringify(bgmSettings))
   syncEpilogueMusic()
   redraw()
