@@ -37,7 +37,7 @@ export function continueGame() {
   ChoiceNodeStorage.lookAgain()
   const game = readable(() => completed(continuableGame()))
   if (!game) toast('暂无可继续的游戏')
-  else if (!isRefused(game)) restore(game, recoverLostRecords)
+  else if (!isRefused(game)) restore(game)
 }
 
 /** Starts a new run from a checkpoint, which from then on belongs to that run. */
@@ -90,11 +90,11 @@ function readable(read: () => GameState): GameState | undefined {
 }
 
 /** Nothing is re-entered: once the record is in place, the screen follows from it. */
-function restore(game: GameState, recover?: () => void) {
+function restore(game: GameState) {
   const savedAt = game.timeline?.snapshotAt
   if (typeof savedAt === 'number') rebaseStoryClocks(game.story, now() - savedAt)
   putInPlace(game)
-  recover?.()
+  recoverLostRecords()
   takeTheGameUp()
   ask((asked, record) => asked.restored?.(record))
   turnTo(resumable(phone.story.route))
