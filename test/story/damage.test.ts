@@ -4,7 +4,7 @@ import type { GameState, Story } from '../../src/phone/records'
 import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/walkthroughs'
 import { openGame, type Player } from '../player'
 import { STORE_ROOM } from '../player/stand-ins'
-import { stored } from '../progress/legacy'
+import { checkpointsIn, stored } from '../progress/legacy'
 import { morningOf } from '../road'
 import { walk } from '../walk'
 import { atLeisure, continueWith, newPlayer, reloadAndContinue, startNewGame, stateOf } from '../walks'
@@ -124,6 +124,16 @@ test.each<[string, (story: Story) => unknown]>([
   await continueWith(she, ({ story }) => damage(story))
   await she.wait(20_000)
   expect(await stateOf(she)).toMatchObject({ messages, system })
+})
+
+test('a part of the story that a checkpoint does not know of yet is not played out of its time', async () => {
+  const she = await morningOf(3)
+  const nodes = checkpointsIn(she.store)
+  for (const { checkpoint } of Object.values(nodes)) delete checkpoint.story.noodleEvening
+  she.store.set('nerrowin-v1-choice-nodes', JSON.stringify(nodes))
+  await walk(she, [she.reload, '再一次抉择', '第二日', '林晴在织什么'])
+  await she.wait(20_000)
+  expect((await stateOf(she)).system).toMatchObject({ date: '2045-09-09', time: '09:51' })
 })
 
 test('whom she has met is still in her phone, even if the list and all checkpoints are lost', async () => {
