@@ -140,7 +140,7 @@ export const WAYS: Way[] = [
     from: ['第二日', '林晴在织什么'],
     steps: [
       ...[...two.KNITTING, ...TO_THE_CONFRONTATION, '什么也不说', OVER],
-      ...[...toTheSecondReport('有件事想求你'), ...reporting('孟舒')],
+      ...[...toTheSecondReport('我来求你'), ...reporting('孟舒')],
       ...['移出群聊', { until: '群成员：21人' }, ...LYING_DOWN],
     ],
   },
