@@ -69,11 +69,7 @@ function answerTo(text: string): [ReplyGroup, HospitalMoment['replyKind']] {
   return [isFirstDay() ? inTheWard() : 'days', 'ordinary']
 }
 
-/** In the ward they tease her back into bed. Later nobody begins with it but she. */
-function mayBeJokedWith(text: string): boolean {
-  if (gloomIn(text) || wasInDespairToday()) return false
-  return isFirstDay() ? toneOf(text) !== 'amiss' : toneOf(text) === 'light'
-}
+const mayBeJokedWith = (text: string) => !gloomIn(text) && toneOf(text) !== 'amiss' && !wasInDespairToday()
 
 const wasInDespairToday = () =>
   posted().some(({ replyGroupId, date }) => replyGroupId === 'danger' && date.startsWith(fullDate(phone.system.date)))
