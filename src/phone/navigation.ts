@@ -82,27 +82,33 @@ export function thisVisit(): Visit {
 
 const visitTo = (page: Route) => trail().visits.find((visit) => sameRoute(visit.page, page))
 
+/** Which pages stay as she left them, beside those that lie behind the new one anyway. */
+type Stays = (page: Route) => boolean
+
+const noOther: Stays = () => false
+
 /** The player's wish to open a page; the story may refuse it. */
-export function open(target: Route) {
+export function open(target: Route, stays = noOther) {
   if (pages[target.view]?.exists?.(target.active) === false) return
   if (director.sealed(target.view)) return toast('功能暂未开放')
   if (director.locked()) return lookAside(target)
-  if (!director.detour(target)) turnTo(target)
+  if (!director.detour(target)) turnTo(target, stays)
 }
 
 /** The story's way to a page: nothing refuses it. */
-export function turnTo(target: Route) {
+export function turnTo(target: Route, stays = noOther) {
   const from = route()
   aside = undefined
-  if (!sameRoute(from, target)) setOutFor(target)
+  if (!sameRoute(from, target)) setOutFor(target, stays)
   phone.story.route = { ...target }
   arrive(target, from)
 }
 
 /** Only what lies behind the page is there to come back to, and the tabs beside that. */
-function setOutFor(target: Route) {
-  const staysOpen = ({ page }: Visit) =>
+function setOutFor(target: Route, stays: Stays) {
+  const liesBehind = (page: Route) =>
     !sameRoute(page, target) && (isOnTheWay(page, target) || isTabBesideTheWay(page, target))
+  const staysOpen = ({ page }: Visit) => liesBehind(page) || stays(page)
   trail().visits = trail().visits.filter(staysOpen)
 }
 
@@ -119,23 +125,17 @@ export function openAt(target: Route, place: Place) {
 
 /** Tabs lie side by side: each is as she left it while she goes from one to another. */
 export function openTab(target: Route) {
-  const { visits } = trail()
-  const visit = visitTo(target)
-  open(target)
-  if (!sameRoute(route(), target)) return
-  trail().visits = visits
+  open(target, () => true)
   // The keyboard stays on the tab that she has chosen.
-  if (visit) visit.control = undefined
+  if (sameRoute(route(), target)) thisVisit().control = undefined
 }
 
 /** Opens a page by a short cut: she wants to look at it, and to go on here. */
 export function openFromHere(target: Route) {
-  const [here, { visits }] = [{ ...route() }, trail()]
-  const liesBehind = isOnTheWay(target, here)
-  open(target)
-  if (liesBehind || !sameRoute(route(), target) || sameRoute(parentOf(target), here)) return
-  trail().visits = visits.filter(({ page }) => !sameRoute(page, target))
-  thisVisit().origin = here
+  const here = { ...route() }
+  if (isOnTheWay(target, here)) return open(target)
+  open(target, (page) => !sameRoute(page, target))
+  if (sameRoute(route(), target) && !sameRoute(parentOf(target), here)) thisVisit().origin = here
 }
 
 export function openApp(app: View) {
@@ -155,11 +155,7 @@ export function goBack() {
   if (sameRoute(route(), behind)) pages[from.view]?.wentBack?.()
 }
 
-function comeBackTo(behind: Route) {
-  const visit = visitTo(behind)
-  open(behind)
-  if (visit && sameRoute(route(), behind)) trail().visits.push(visit)
-}
+const comeBackTo = (behind: Route) => open(behind, (page) => sameRoute(page, behind))
 
 const parentOf = (page: Route): Route => visitTo(page)?.origin ?? pages[page.view]?.parent?.(page.active) ?? at('home')
 
