@@ -62,7 +62,7 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
     rows: ({ lied }) =>
       lied
         ? [
-            { text: '你从抽屉里翻出最后一桶泡面。包装撕到一半，才想起来没有水。', sfx: 'tear' },
+            { text: '你从抽屉里翻出最后一桶泡面。包装撕到一半，手停住了。', sfx: 'tear' },
             '林晴朝你手里看了一眼，没有问。中午你才跟她说，没有了。',
             NO_WATER,
           ]

@@ -38,7 +38,7 @@ export const NEWS = '有人开始讨论刚才的错误检举'
 export const WENS_RESULT = {
   id: 'wen-report-result',
   title: '温宁的检举结果',
-  text: '你检举温宁，结果是正确。温宁自称检举失败，没有人看过她的结果。她没有看清黄色外套的正脸，却把赵诗雨的嫌疑带进了群聊。',
+  text: '你检举温宁，结果是正确，除了你没有人看过。温宁没有看清黄色外套的正脸，却把赵诗雨的嫌疑带进了群聊。',
 }
 
 /** 温宁 has claimed before everybody that her report had failed. */

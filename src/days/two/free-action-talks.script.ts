@@ -31,7 +31,7 @@ const WITHOUT_JIANG: Talks<
       line('zhoumo', '对不起，早上是不是吵到你了'),
       line('me', '没有，我想问问江晓的事，不想说也没关系'),
       line('zhoumo', '想说的，我就想说晓晓'),
-      line('zhoumo', '早上吵了那么久，没有一个人是想她的'),
+      line('zhoumo', '早上吵了那么久，没有一句是说想她的'),
       line('me', '她昨晚有没有跟你说过什么？'),
       line('zhoumo', '都躺下了，她又爬到我床上来说的'),
       line('zhoumo', '晓晓说，她是档案员'),
@@ -263,9 +263,9 @@ const WITH_JIANG: Talks<
   d2publicHelp: {
     inserts: { 2: () => HER_OWN_RESULT },
     ...endsWith('d2publicHelp', [
-      line('me', '她是听我说的'),
+      line('me', '孟舒问她听谁说的，听我说的'),
       line('me', '孟舒昨晚加我，说自己是档案员，查出江晓是学生会'),
-      line('me', '今天一早又来，话里话外都说戚悦是江晓害的'),
+      line('me', '她今天一早又来，话里话外都说戚悦是江晓害的'),
       line('me', '孟舒，这两段话，你要我一句一句贴出来吗？'),
       line('jiang', '我没有报复过任何人'),
       line('jiang', '既然你也是档案员，那你说，每天几点开始查？'),

@@ -43,7 +43,8 @@ export const hasDone = (action: string) => completed().includes(action)
 /** In the morning 孟舒 has told her that 江晓 warned of 叶琳. */
 export const knowsOfTheWarning = () => state.story.mengshuLeakConfrontation?.decisions.private === 0
 
-/** 江晓 has asked for her word before the whole group, and she has kept silent. */
+/** Where 江晓 has faced 孟舒 before the whole group, she has given her word for 江晓, or kept silent. */
+export const hasStoodByJiang = () => state.story.dayTwoPublicOutcome?.choice === 'd2publicHelp'
 export const hasLetJiangDown = () => state.story.dayTwoPublicOutcome?.choice === 'd2publicSilent'
 
 const isJiangGone = () => hasDeparted('jiang')

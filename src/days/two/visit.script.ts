@@ -1,6 +1,6 @@
 /** They carry a bag down to 316. In a building full of closed doors, one opens. */
 import { type Steps, speaks } from '../../story/scene/steps'
-import { hasLetJiangDown } from './free-action.script'
+import { hasLetJiangDown, hasStoodByJiang } from './free-action.script'
 
 export type VisitStep = 'door408' | 'lin' | 'down' | 'door318' | 'jiang' | 'zhou' | 'tears' | 'back' | 'done'
 
@@ -20,6 +20,11 @@ declare module '../../phone/records' {
 }
 
 export const GOING_DOWN = '正在前往3楼'
+
+function jiangsThanks(): string {
+  if (hasLetJiangDown()) return '【玩家名字】，下午你没说话……现在你来了，我先记后面这一件'
+  return hasStoodByJiang() ? '【玩家名字】，你能来……你肯信我，谢谢' : '【玩家名字】，你能来……我没想到'
+}
 
 export const VISIT: Steps<VisitStep, 'is-home', VisitRecord> = {
   door408: {
@@ -63,12 +68,7 @@ export const VISIT: Steps<VisitStep, 'is-home', VisitRecord> = {
       '她低头去数袋子里的东西，数着数着，眼圈红了。',
       speaks('me', '别数啦，先让周茉吃'),
       '屋里的床板响了一声。江晓回头应了一句，又转回来。',
-      speaks(
-        'jiang',
-        hasLetJiangDown()
-          ? '【玩家名字】，下午你没说话……现在你来了，我先记后面这一件'
-          : '【玩家名字】，你能来……你肯信我，谢谢',
-      ),
+      speaks('jiang', jiangsThanks()),
     ],
     next: 'back',
   },

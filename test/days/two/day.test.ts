@@ -147,6 +147,7 @@ test('the evening’s removals and requests wait for her, and drinks are no food
   expect(await she.text()).toContain('刚才她想下床')
   await walk(she, ['我不知道该怎么帮她', { until: '正在前往3楼' }])
   expect(await she.sounds()).toContainEqual(expect.stringContaining('elevator-descent'))
+  await walk(she, [{ until: '你能来……我没想到' }])
 })
 
 test('her twenty seconds begin with her answer, and the next call leaves her at her backpack', async () => {
