@@ -5,7 +5,7 @@ import { browsing } from './browsing'
 import { director } from './director'
 import type { Place } from './pieces/place'
 import { at, type Route, sameRoute, type View } from './routes'
-import { device, persist, phone, playing } from './session'
+import { device, persist, phone, playing, redraw } from './session'
 import { closeSheet } from './sheets'
 import { toast } from './toast'
 
@@ -117,10 +117,15 @@ function isTabBesideTheWay(page: Route, target: Route): boolean {
   return pages[page.view]?.Bar !== undefined && behind.view !== 'home' && isOnTheWay(behind, target)
 }
 
-/** Shows her one thing on a page. */
+/** Shows her one thing on the open page, as soon as it is drawn. */
+export function show(place: Place) {
+  thisVisit().place = place
+  redraw()
+}
+
 export function openAt(target: Route, place: Place) {
   open(target)
-  if (sameRoute(route(), target)) thisVisit().place = place
+  if (sameRoute(route(), target)) show(place)
 }
 
 /** Tabs lie side by side: each is as she left it while she goes from one to another. */

@@ -4,7 +4,7 @@
  */
 
 export interface Place {
-  /** Without it, the place is counted from the top of the whole list. */
+  /** Or an element's id. Without it, the place is counted from the top of the whole list. */
   key?: string
   /** From the top of the list's window. */
   offset: number
@@ -54,7 +54,7 @@ export function placeLeft(list: List): Place | undefined {
 
 export function returnTo(list: List, place: Place | undefined) {
   if (!list || !place) return
-  const holder = place.key === undefined ? undefined : holderOf(list, place.key)
+  const holder = place.key === undefined ? undefined : (holderOf(list, place.key) ?? document.getElementById(place.key))
   if (holder) list.scrollTop += offsetIn(list, holder) - place.offset
   else if (place.key === undefined) list.scrollTop = -place.offset
 }

@@ -1,6 +1,7 @@
 /** The page of a post: its card, its comments, and the field in which she writes her own. */
 import type { ComponentChildren, RefObject } from 'preact'
 import { useLayoutEffect, useRef } from 'preact/hooks'
+import { show } from '../navigation'
 import { Button } from '../pieces/button'
 import { askFor, Field, Form } from '../pieces/field'
 import { Caption, Empty, Page } from '../pieces/page'
@@ -12,10 +13,13 @@ import { customs, freshId } from './customs'
 import { mannersOf } from './manners'
 import { OfficialCard } from './official-card'
 import { PostCard } from './post-card'
-import { keepInSight, scrollToNext, useSteadyPlace, useWishedPlace } from './reading-place'
+import { keepInSight, useShownPlace, useSteadyPlace } from './reading-place'
 import { type Comment, commentCount, type ForumPost, signedByHer, writerOf } from './records'
 
 export const LONGEST_COMMENT = 500
+
+/** What she has answered stays in sight above her comment, also over the keyboard. */
+const ROOM_ABOVE_PX = 80
 
 const WORDS = {
   plain: { field: '回复内容', placeholder: '友善地说两句…', send: '回复' },
@@ -30,7 +34,7 @@ export function PostPage({ post, card = <Card post={post} /> }: { post: ForumPos
   const { live, closed, replyCount = commentCount(post) } = mannersOf(post)
   const list = useRef<HTMLDivElement>(null)
   useSteadyPlace(list, String(post.replies.length))
-  useWishedPlace(list)
+  useShownPlace(list)
   useReachingTheComments(list, post)
   useLayoutEffect(() => () => forgetWordless(post), [])
   const words = WORDS[post.official ? 'official' : live ? 'live' : 'plain']
@@ -149,7 +153,7 @@ export function addComment(post: ForumPost, text: string, target?: ReplyTarget) 
     unfold(keyOf(post, target.thread))
   }
   under.replies = [...(under.replies ?? []), comment]
-  scrollToNext(`comment-${comment.id}`, 0.4)
+  show({ key: `comment-${comment.id}`, offset: ROOM_ABOVE_PX })
   mannersOf(post).noticed?.('comment')
   persist()
 }

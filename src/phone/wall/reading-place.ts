@@ -1,9 +1,8 @@
 /** Posts and comments arrive while she reads. Whatever is in the middle of the screen stays there, and the rest makes room. */
 import type { RefObject } from 'preact'
 import { useLayoutEffect, useMemo, useRef } from 'preact/hooks'
-import { browsing } from '../browsing'
+import { show, thisVisit } from '../navigation'
 import { holderOf, type List, offsetIn, placeIn, returnTo } from '../pieces/place'
-import { redraw } from '../session'
 
 /** `order` changes whenever something has come or moved. A post that has `risen` to the top takes her along. */
 export function useSteadyPlace(list: RefObject<List>, order: string, risen?: string) {
@@ -39,23 +38,13 @@ export function keepInSight(words: Element, fromTheStart: boolean) {
   return () => room.disconnect()
 }
 
-/** What the post's page is to scroll to when it is next drawn. */
-const wish = browsing((): { id?: string; height?: number } => ({}))
+export const turnToComments = () => show({ key: 'comments', offset: 0 })
 
-/** `height` is the share of the screen that stays above it. */
-export function scrollToNext(id: string, height: number) {
-  Object.assign(wish(), { id, height })
-  redraw()
-}
-
-export const turnToComments = () => scrollToNext('comments', 0)
-
-export function useWishedPlace(list: RefObject<List>) {
+/** For a page that may be shown something while it is open. */
+export function useShownPlace(list: RefObject<List>) {
   useLayoutEffect(() => {
-    const { id, height = 0 } = wish()
-    const target = id && document.getElementById(id)
-    wish().id = undefined
-    if (!target || !list.current) return
-    list.current.scrollTop += offsetIn(list.current, target) - list.current.clientHeight * height
+    const visit = thisVisit()
+    returnTo(list.current, visit.place)
+    visit.place = undefined
   })
 }
