@@ -55,21 +55,21 @@ test('the system’s font has every Chinese character of the source', async () =
   )
   const she = await openInBrowser()
   await she.inPage(
-    async ({ document }, text) => {
-      document.body.innerHTML = `<p style="font: 1em 'Phone Song'">${text}</p>`
+    async ({ document }, characters) => {
+      const text = characters.join('')
+      document.body.innerHTML = `<p style="font: 1em 'Phone Song'"><i>${characters.join('</i><i>')}</i></p>`
       await document.fonts.load('1em "Phone Song"', text)
       return document.body.offsetHeight
     },
-    [...characters].join(''),
+    [...characters],
   )
   const tools = await she.tab.context().newCDPSession(she.tab)
   const { root } = await tools.send('DOM.getDocument')
-  const { nodeId } = await tools.send('DOM.querySelector', { nodeId: root.nodeId, selector: 'p' })
+  const { nodeIds } = await tools.send('DOM.querySelectorAll', { nodeId: root.nodeId, selector: 'i' })
   await tools.send('CSS.enable')
-  const { fonts } = await tools.send('CSS.getPlatformFontsForNode', { nodeId })
-  expect(fonts, 'after new characters, `npm run font` in art/').toMatchObject([
-    { isCustomFont: true, glyphCount: characters.size },
-  ])
+  const fonts = await Promise.all(nodeIds.map((nodeId) => tools.send('CSS.getPlatformFontsForNode', { nodeId })))
+  const lacking = [...characters].filter((_, place) => !fonts[place]?.fonts[0]?.isCustomFont)
+  expect(lacking.join(''), 'it lacks these: `npm run font` in art/ adds them').toBe('')
 })
 
 test('together they stay under 20 MB', () => {
