@@ -6,8 +6,8 @@
  * - `low`, `hurt`: she says that she is sad; or in pain, afraid, in grief. She is comforted.
  * - `unclear`: a single word would do for something dark, or for nothing at all. What she gets can stand under both.
  *
- * Many speak of their despair without any such word, and only small ones show that something is `amiss`. Who jokes
- * should ask for the tone as well. In all these lists a mistake on the safe side costs a joke; on the other it may hurt.
+ * Many speak of their despair without any such word, and only small ones sound amiss. Who jokes should ask for them as
+ * well. In all these lists a mistake on the safe side costs a joke; on the other it may hurt.
  */
 import {
   AMISS,
@@ -19,6 +19,7 @@ import {
   DESPAIR,
   HAD_ENOUGH,
   HURT,
+  IN_EARNEST,
   LIGHT,
   LOW,
   SAID_FOR_FUN,
@@ -36,6 +37,7 @@ function anyOf(phrases: Phrases, flags = 'iu') {
 }
 
 const forFun = anyOf(SAID_FOR_FUN, 'giu')
+const inEarnest = anyOf(IN_EARNEST)
 const denied = anyOf(DENIED, 'giu')
 const despair = anyOf(DESPAIR)
 const hadEnough = anyOf(HAD_ENOUGH)
@@ -50,10 +52,14 @@ const beyond = anyOf(BEYOND).source
 const onlyBeyond = new RegExp(`^(我?想)?(去|回|到|上|下)*一?个?(${beyond})(里|上|一日游)?[吧啊呀了。！!…]*$`, 'u')
 const toTheBeyond = anyOf(TO_THE_BEYOND)
 
-const joined = (typed: string) => typed.trim().replace(/\n+/g, '。').replace(/\s/g, '')
+/** In one piece, and without what she only says for fun. */
+function readable(typed: string): string {
+  const text = typed.trim().replace(/\n+/g, '。').replace(/\s/g, '')
+  return inEarnest.test(text) ? text : text.replace(forFun, '～')
+}
 
 export function gloomIn(typed: string): Gloom | undefined {
-  const text = joined(typed).replace(forFun, '～')
+  const text = readable(typed)
   const meant = text.replace(denied, '～')
   if (despair.test(meant) || (hadEnough.test(meant) && !chores.test(text) && !cheerful.test(text))) return 'despair'
   // Tired and laughing is not sad.
@@ -64,16 +70,13 @@ export function gloomIn(typed: string): Gloom | undefined {
   return couldBeDark.test(text) ? 'unclear' : undefined
 }
 
-export type Tone = 'light' | 'amiss'
-
-export function toneOf(typed: string): Tone | undefined {
-  const text = joined(typed).replace(forFun, '～')
-  if (light.test(text)) return 'light'
-  return amiss.test(text) ? 'amiss' : undefined
+export function soundsAmiss(typed: string): boolean {
+  const text = readable(typed)
+  return !light.test(text) && amiss.test(text)
 }
 
 /** A wish, or a place to go to, from which nobody comes back. 杭州 may call itself a heaven. */
 export function leadsNowhere(wish: string): boolean {
-  const text = joined(wish).replace(forFun, '～')
+  const text = readable(wish)
   return gloomIn(wish) === 'despair' || onlyBeyond.test(text) || toTheBeyond.test(text.replace(denied, '～'))
 }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { gloomIn, leadsNowhere, toneOf } from '../../src/dorm/gloom'
+import { gloomIn, leadsNowhere, soundsAmiss } from '../../src/dorm/gloom'
 
 test.each([
   [
@@ -7,6 +7,7 @@ test.each([
     [
       '不想活了',
       '我想死',
+      '笑死，我没在搞笑，真的想死',
       '要是没醒过来就好了',
       '不想醒了',
       '想从楼上跳下去',
@@ -38,8 +39,10 @@ test.each([
 })
 
 test('despair that names nothing is told from joy by its tone', () => {
-  expect(['好吃！', '考完了，爽', '笑得肚子疼', '终于不用早起'].map(toneOf)).toEqual(Array(4).fill('light'))
-  expect(['好像隔着一层玻璃看你们', '第三天没出门了', '又四点了'].map(toneOf)).toEqual(Array(3).fill('amiss'))
+  const fine = ['好吃！', '考完了，爽', '笑得肚子疼', '终于不用早起', '下雪了，又冷又好看']
+  expect(
+    [...fine, '好像隔着一层玻璃看你们', '第三天没出门了', '又四点了'].filter((text) => !soundsAmiss(text)),
+  ).toEqual(fine)
 })
 
 test('a place from which nobody comes back is none to travel to', () => {
