@@ -10,7 +10,7 @@ export const DREAMERS_ANSWERS = {
   shared: (name: string) => `等等，你是谁？你是不是${name}？`,
   /** She goes by her own name there. */
   sharedByName: '等等，这是你真名？408的？',
-  serious: '梦先放一边，你旁边有人吗？没人就打12356，我也在这儿等你回',
+  serious: '梦先放一边，你旁边有人吗？有就喊一声，没人就打12356，现在就打',
   otherwise: '不知道怎么说，我总觉得那些都不是梦，到现在还不敢点开校园通',
 }
 
