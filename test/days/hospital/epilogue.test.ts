@@ -153,6 +153,15 @@ test('no day passes while she writes, nor before she has seen her post', async (
   await walk(she, [looksAtHerPost, { until: '我今天出院了' }])
 })
 
+test('no day passes before her friends have said all under her moment', async () => {
+  const she = await begin()
+  await she.wait(22_000)
+  await walk(she, ['讯息', /^朋友圈$/, '发朋友圈', { field: '朋友圈文字', text: '我想死' }, '发送'])
+  await she.waitFor('林晴：这次换我', 15_000)
+  expect(await she.text()).toContain('9月9日')
+  await walk(she, [{ until: '我今天出院了' }])
+})
+
 test('her mother sends what is missing only where the day could not go on', async () => {
   const she = await begin()
   await walk(she, [...TO_THE_MALL, withWallet(600), '选购秋冬复古风', { until: '余额不足，还差 ¥ 119.00' }])

@@ -7,6 +7,7 @@ import { ProgressLine } from '../../../phone/pieces/progress-line'
 import { persist } from '../../../phone/session'
 import { sheet } from '../../../phone/sheets'
 import { runsOut } from '../../../story/cursor'
+import { hospitalPhone } from '../record'
 import './desk-calendar.css'
 
 const EACH_DAY_MS = 180
@@ -18,9 +19,12 @@ const TO_SEE_IT_MS = 5000
 /** On the wall she writes in a sheet. A receipt is no reason to wait. */
 const isWriting = () => isOpen('moment-compose') || (sheet !== undefined && (isOpen('wall') || route().view === 'post'))
 
-/** For the wait before the days go by: nothing that she writes is taken out of her hands. */
+/** Somebody still has something to say under a moment of hers. */
+const isBeingAnswered = () => hospitalPhone().hospitalMoments?.some(({ pendingReplies }) => pendingReplies.length > 0)
+
+/** For the wait before the days go by: nothing that she writes is taken out of her hands, and no answer cut short. */
 export function isTimeToGoOn(wait: { remaining: number }, elapsed: number): boolean {
-  if (!isWriting()) return runsOut(wait, elapsed)
+  if (!isWriting() && !isBeingAnswered()) return runsOut(wait, elapsed)
   wait.remaining = Math.max(wait.remaining, TO_SEE_IT_MS)
   return false
 }
