@@ -69,8 +69,9 @@ test('a toast leaves the only button of a page free', async () => {
   expect(toast.bottom).toBeLessThan(button.top)
 })
 
-test('on a phone that lies on its side she can put the last cards away, and go home', async () => {
+test('on a phone that lies on its side she can choose from the whole menu, put the last cards away, and go home', async () => {
   const lying = () => openInBrowser({ viewport: { width: 640, height: 360 } })
+  expect(await isInReach(await lying(), '结局图鉴')).toBe(true)
   const [she, friend] = [await awake(await lying(), '022'), await bothAwake(await lying())]
   await continueWith(she, ({ story }) =>
     Object.assign(story.dayFourSleep?.phone?.motherCall ?? {}, { phase: 'done', noticePhase: 'prompt' }),
