@@ -141,16 +141,17 @@ test.each<[how: string, steps: Step[]]>([
   expect((await secondPhoneOf(she)).system.time).toBe('16:54')
 })
 
-test('no day passes while she writes, nor before she has seen her post', async () => {
+test('no day passes while she writes, nor before she has seen what she has written', async () => {
   const she = await begin()
-  const looksAtHerPost = async () => {
+  const takesHerTime = () => she.wait(40_000)
+  const sees = (words: string) => async () => {
     await she.wait(4000)
-    expect(await she.text()).toContain('住院第一天')
+    expect(await she.text()).toContain(words)
   }
-  await walk(she, ['校园墙', '发帖', { field: '校园墙昵称', text: '三号床' }, '头像2', '确认并继续发帖'])
-  await she.wait(40_000)
+  await walk(she, ['校园墙', '发帖', { field: '校园墙昵称', text: '三号床' }, '头像2', '确认并继续发帖', takesHerTime])
   await walk(she, [{ field: '帖子标题', text: '住院第一天' }, { field: '帖子正文', text: '粥有点淡' }, '发布'])
-  await walk(she, [looksAtHerPost, { until: '我今天出院了' }])
+  await walk(she, [sees('住院第一天'), /住院第一天/, { field: '回复内容', text: '咸菜也没有' }, takesHerTime, '回复'])
+  await walk(she, [sees('咸菜也没有'), { until: '我今天出院了' }])
 })
 
 test('no day passes before her friends have said all under her moment', async () => {

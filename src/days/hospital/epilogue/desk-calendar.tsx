@@ -1,11 +1,12 @@
 /** The desk calendar by which time passes: a few days of September, or three years. */
 import type { ComponentChildren } from 'preact'
 import type { Cover } from '../../../phone/director'
-import { isOpen, route } from '../../../phone/navigation'
+import { route } from '../../../phone/navigation'
 import { classes } from '../../../phone/pieces/classes'
 import { ProgressLine } from '../../../phone/pieces/progress-line'
 import { persist } from '../../../phone/session'
 import { sheet } from '../../../phone/sheets'
+import { postOf } from '../../../phone/wall/records'
 import { runsOut } from '../../../story/cursor'
 import { hospitalPhone } from '../record'
 import './desk-calendar.css'
@@ -16,8 +17,12 @@ const LAST_DAY_MS = 900
 /** What she has just published stays in sight for this long. */
 const TO_SEE_IT_MS = 5000
 
-/** On the wall she writes in a sheet. A receipt is no reason to wait. */
-const isWriting = () => isOpen('moment-compose') || (sheet !== undefined && (isOpen('wall') || route().view === 'post'))
+/** On the wall she writes in a sheet, or under a post. A receipt is no reason to wait. */
+function isWriting() {
+  const { view, active } = route()
+  if (view === 'post' && postOf(active)?.draft) return true
+  return view === 'moment-compose' || (sheet !== undefined && (view === 'wall' || view === 'post'))
+}
 
 /** Somebody still has something to say under a moment of hers. */
 const isBeingAnswered = () => hospitalPhone().hospitalMoments?.some(({ pendingReplies }) => pendingReplies.length > 0)
