@@ -28,21 +28,25 @@ test('both rows of apps are in sight, and a banner that she has read frees the w
   expect([await isInReach(she, '返回桌面'), await isInReach(she, '要不要一起去超市')]).toEqual([true, true])
 })
 
-test('the words that she answers stay in sight when the keyboard comes', async () => {
+test('the words that she answers and then her own are in sight above the keyboard', async () => {
   const she = await atLeisure(await openInBrowser({ viewport }))
   await walk(she, ['校园墙', '互助问答', 'B栋3楼有没有宝宝'])
   await she.scrollToEnd()
   const comments = (await she.buttons()).filter(({ name }) => /^回复./.test(name))
   await she.tap(comments[comments.length - 1]?.name ?? '')
-  await she.tab.setViewportSize({ width: 360, height: 360 })
-  await she.wait(100)
-  const [words, field] = await she.inPage(({ document }) =>
-    ['.comment:last-child p', '.comment-form'].map((part) => {
-      const all = document.querySelectorAll(part)
-      return all[all.length - 1]?.getBoundingClientRect().toJSON()
-    }),
-  )
-  expect(words.bottom).toBeLessThan(field.top)
+  await she.tab.setViewportSize({ width: 360, height: 340 })
+  const seesTheLastWords = async () => {
+    await she.wait(100)
+    const [words, field] = await she.inPage(({ document }) =>
+      ['.comment:last-child p', '.comment-form'].map((part) => {
+        const all = document.querySelectorAll(part)
+        return all[all.length - 1]?.getBoundingClientRect().toJSON()
+      }),
+    )
+    expect(words.bottom).toBeLessThan(field.top)
+  }
+  await walk(she, [seesTheLastWords, { field: '回复内容', text: '我在三楼' }, '回复', seesTheLastWords])
+  expect(await she.text()).toContain('我在三楼')
 })
 
 test('the wall points to the panic under its pinned rules, and to the way into the group', async () => {

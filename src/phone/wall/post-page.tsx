@@ -18,8 +18,8 @@ import { type Comment, commentCount, type ForumPost, signedByHer, writerOf } fro
 
 export const LONGEST_COMMENT = 500
 
-/** What she has answered stays in sight above her comment, also over the keyboard. */
-const ROOM_ABOVE_PX = 80
+/** Over the keyboard there is room for little more than her comment. */
+const ROOM_ABOVE_PX = 40
 
 const WORDS = {
   plain: { field: '回复内容', placeholder: '友善地说两句…', send: '回复' },
