@@ -98,6 +98,20 @@ test('who opens an app, goes back and opens it or its neighbour is heard, howeve
   }
 })
 
+test('who comes back to a chat and taps on gives none of the answers that may have come there meanwhile', async () => {
+  const she = await continued('赌一把')
+  await she.tap('赌一把')
+  await she.waitFor('问一下，你这两天去取过快递吗')
+  const answer = await middleOf(she, '问一下，你这两天去取过快递吗')
+  await she.tap(/^查看.*个人资料$/)
+  await she.tap('返回聊天')
+  const heard = await listen(she)
+  await she.tab.mouse.click(...answer)
+  expect(await heard()).toEqual([])
+  await she.tap('问一下，你这两天去取过快递吗')
+  expect(await heard()).toEqual(['@宋妍 问一下，你这两天去取过快递吗'])
+})
+
 test('a page that asks nothing of her does not hold up whoever taps on', async () => {
   const she = await openInBrowser({ viewport })
   const place = await middleOf(she, '开始新游戏')

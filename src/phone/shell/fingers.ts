@@ -30,6 +30,9 @@ const DIGITS = '[data-digit]'
 /** The pages of her phone and its dock, without the scenes, sheets and banners that may come over them. */
 const PAGES = '#screen, #dock'
 
+/** The answers that a page offers her. They may have come while she was away from it. */
+const ANSWERS = 'fieldset'
+
 /** A scene that dissolves has had its answer. In its first frame it still lies over what has come. */
 const LEAVING = '.cover.leaving'
 
@@ -130,7 +133,7 @@ const meaningOf = (control?: Element) =>
 function hears(control: Element, touch: Touch): boolean {
   if (control.closest(ALWAYS_LISTENS)) return true
   if (control.closest(LEAVING)) return false
-  if (touch.isBackAgain && control.closest(PAGES)) return true
+  if (touch.isBackAgain && control.closest(PAGES) && !control.closest(ANSWERS)) return true
   const before = touchBefore
   const isTappingOn = before !== undefined && touch.from - before.until < FINGER_RESTS_MS
   const cameUnderIt = isTappingOn && hasTakenItsPlace(control, before)
