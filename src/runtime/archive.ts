@@ -70,9 +70,12 @@ function record<NodeRecord = Fields>(id: string): NodeRecord | undefined {
   return found as NodeRecord | undefined
 }
 
-/** Another tab may have stored more. Comparing takes too long for every question, so all others are answered from memory. */
+/**
+ * Another tab may have stored more. Comparing takes too long for every question, so all others are answered from memory.
+ * An archive that has not been read yet can wait for the first of them.
+ */
 function lookAgain() {
-  load()
+  if (table) load()
 }
 
 /** True when the record is in the store. After a failed write it is still known, and the store keeps trying. */

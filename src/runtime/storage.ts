@@ -67,8 +67,10 @@ function getItem(key: string): string | null {
   return form === null ? null : read(key, form).text
 }
 
-/** The text, and the parts in which it was stored. Afterwards `getItem` has it at once. */
+/** The same text, and the parts in which it was stored. Afterwards `getItem` has it at once. */
 function* readAhead(key: string): Stretches<{ text: string | null; parts: readonly string[] }> {
+  const waiting = waitingFor(key)
+  if (waiting) return { text: waiting.text, parts: [waiting.text] }
   const form = storedForm(key)
   if (form === null) return { text: null, parts: [] }
   const last = known.get(key)

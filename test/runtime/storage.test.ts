@@ -168,4 +168,14 @@ describe('the archive', () => {
     await she.wait(30_000)
     expect((await openBare(she.store)).ChoiceNodeStorage.ids()).toEqual(['a', 'b'])
   })
+
+  test('in a full store, knows a checkpoint that still waits also after she has looked away', async () => {
+    const atLeisure = (run: IdleRequestCallback) => Number(run({ didTimeout: false, timeRemaining: () => 100 }))
+    const { she, ChoiceNodeStorage } = await openBare(new Map([[NODES, '{"old":{}}'], ballast(100)]), (window) =>
+      Object.assign(window, { requestIdleCallback: atLeisure }),
+    )
+    ChoiceNodeStorage.put('new', node())
+    await she.inPage(({ document, Event }) => document.dispatchEvent(new Event('visibilitychange')))
+    expect(ChoiceNodeStorage.ids()).toEqual(['old', 'new'])
+  })
 })
