@@ -23,6 +23,8 @@ export const FULL = 100
 
 const LEAST_HEALTH = 20
 const MORNING = { begins: '06:00', health: -30, spirit: -10 }
+/** The new rules end before the campus sees another. */
+const LAST_MORNING = 4
 const FREE_ACTION_SPIRIT = { cost: 5, rest: 20, needed: 20 }
 export const SLEEP = 'd2sleep'
 
@@ -33,7 +35,8 @@ export const isStarving = (game: Game) => vitalOf(game, 'health') < LEAST_HEALTH
 /** Asleep she can't eat any more, and the morning takes its share. */
 export const HEALTH_FOR_A_NIGHT = LEAST_HEALTH - MORNING.health
 
-export const willNotSeeTheMorning = (game: Game) => vitalOf(game, 'health') < HEALTH_FOR_A_NIGHT
+export const willNotSeeTheMorning = (game: Game) =>
+  !isSettled(game, LAST_MORNING) && vitalOf(game, 'health') < HEALTH_FOR_A_NIGHT
 
 /** What a change would leave her with. Health may fall below nothing; spirit does not. */
 export function vitalAfter(game: Game, vital: Vital, change: number): number {
@@ -48,11 +51,14 @@ export function changeVital(game: Game, vital: Vital, change: number) {
   return { before, after, delta: after - before }
 }
 
+const isSettled = ({ survivalDays, dailyVitalChanges }: Game, day: number) =>
+  !!(survivalDays?.[day] || dailyVitalChanges?.[day])
+
 /** Settles each morning that has begun, once. The first one spares her spirit. */
 export function settleMornings(game: Game, { date, time }: Pick<System, 'date' | 'time'>) {
   const latest = dayNumber(date) - (time < MORNING.begins ? 1 : 0)
   for (let day = 1; day <= latest; day++) {
-    if (game.survivalDays?.[day] || game.dailyVitalChanges?.[day]) continue
+    if (isSettled(game, day)) continue
     const health = changeVital(game, 'health', MORNING.health)
     const spirit = changeVital(game, 'spirit', day === 1 ? 0 : MORNING.spirit)
     game.dailyVitalChanges = { ...game.dailyVitalChanges, [day]: { health, spirit } }
