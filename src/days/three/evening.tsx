@@ -6,7 +6,7 @@ import { hasDeparted } from '../../phone/departed'
 import { BY_THE_CLOCK } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
 import { Button } from '../../phone/pieces/button'
-import { Field, Form } from '../../phone/pieces/field'
+import { askFor, Field, Form } from '../../phone/pieces/field'
 import { at } from '../../phone/routes'
 import { keepDraft, state } from '../../phone/session'
 import { closeSheet, openSheet, sheet } from '../../phone/sheets'
@@ -84,7 +84,7 @@ function askForHerWish(evening: EveningRecord, send: (wish: string) => void) {
   const { title, ...field } = WISH_FORM
   function submit() {
     const wish = wordsIn(evening.draft)
-    if (!wish) return document.querySelector<HTMLElement>('.sheet input')?.focus()
+    if (!wish) return askFor(field.label)
     closeSheet()
     send(wish)
   }

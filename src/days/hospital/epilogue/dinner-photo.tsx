@@ -5,7 +5,7 @@ import type { MomentReply } from '../../../phone/moments/records'
 import { turnTo } from '../../../phone/navigation'
 import { playerName } from '../../../phone/owner'
 import { Button } from '../../../phone/pieces/button'
-import { Field, Form } from '../../../phone/pieces/field'
+import { askFor, Field, Form } from '../../../phone/pieces/field'
 import { at, type Route } from '../../../phone/routes'
 import { keepDraft, phone } from '../../../phone/session'
 import { closeSheet, openSheet } from '../../../phone/sheets'
@@ -118,7 +118,7 @@ function dinnerReply(post: HospitalMoment, reply: MomentReply) {
 
 function answer(post: HospitalMoment, { id = '', name }: MomentReply) {
   const text = wordsIn(post.drafts?.[id])
-  if (!text) return
+  if (!text) return askFor('回复内容')
   const replySerial = (post.replySerial ?? 0) + 1
   const hers: MomentReply = { id: `dinner-player-${replySerial}`, name: playerName(), replyTo: name, text, hers: true }
   amend(post, { replySerial, replies: [...post.replies, hers], drafts: { ...post.drafts, [id]: undefined } })
