@@ -1,10 +1,14 @@
-/** A saved game knows each row of a chat and each answer by its place, so once they have been released they never move. */
+/**
+ * A saved game knows each row of a chat and each answer by its place, and the map its nodes by their ids. Once they have
+ * been released, they stay.
+ */
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { afterAll, expect, test, vi } from 'vitest'
 import { PEOPLE } from '../../src/cast/people'
 import { REPLY_TO_LINQING } from '../../src/days/zero/after-wall.script'
 import { startSession } from '../../src/phone/session'
+import { TABS } from '../../src/progress/map/tabs'
 import { hashOf } from '../../src/runtime/numbers'
 import { type Layout, placeAt } from '../../src/story/chat/place'
 import { idOf, type Option } from '../../src/story/choices'
@@ -16,6 +20,7 @@ const ALL_STAY = `These have moved or are gone. An older game would show a line 
 - A line between two others goes into the script's \`inserts\`, with an id of its own.
 - A line that is taken out leaves \`pause(0)\` in its place.
 - A new answer comes after the others, and one that is taken out stays with \`when: () => false\`.
+- A node of the map keeps its id, and so does its checkpoint: what she has reached is stored under it.
 `
 const NEVER_SAID = `These lines of an \`inserts\` would never be said.
 - Their place is that of a row, counted from 0, or one past the last.
@@ -69,6 +74,8 @@ const BEFORE = ', before row '
 /** Marks the answers to a question. Only their ids must stay, not their order. */
 const ANSWERS = ', answers'
 
+const MAP = 'the map'
+
 /** Marks the form that a script has late in a game, if it has two. */
 const LATER = ', later'
 
@@ -105,6 +112,8 @@ const allAnswers = () => [
   ...answersIn('aw', { reply: { choice: REPLY_TO_LINQING } }),
 ]
 
+const nodesOfTheMap = () => Object.fromEntries(TABS.flatMap(({ nodes }) => nodes.map(({ id }) => [id, ''])))
+
 /** As they are in a new game, or in one in which everything has happened and everybody is gone. */
 function scriptsWhen(happened: 0 | 1) {
   const game = freshGame()
@@ -117,7 +126,8 @@ function scriptsWhen(happened: 0 | 1) {
 /** The first row or answer that is gone, or says what was released in another place that no longer says it. */
 function misplaced(title: string, released: Prints, today: Prints = {}): string[] {
   const [before, now] = [Object.keys(released), Object.keys(today)]
-  const isGone = (id: string, place: number) => (title.endsWith(ANSWERS) ? !(id in today) : id !== now[place])
+  const isKnownById = title === MAP || title.endsWith(ANSWERS)
+  const isGone = (id: string, place: number) => (isKnownById ? !(id in today) : id !== now[place])
   const hasMoved = (id: string) => {
     const says = today[id]
     return says && says !== released[id] && before.some((from) => released[from] === says && today[from] !== says)
@@ -139,7 +149,7 @@ function neverSaid(scripts: [string, Prints][]): string[] {
 
 test('every row and every answer that has been released stands in its place', async () => {
   const inANewGame = scriptsWhen(0)
-  const today = Object.fromEntries([...inANewGame, ...scriptsWhen(1), ...allAnswers()])
+  const today = Object.fromEntries([...inANewGame, ...scriptsWhen(1), ...allAnswers(), [MAP, nodesOfTheMap()]])
   const file = readFileSync(RELEASED, 'utf8')
   const released: typeof today = JSON.parse(file)
   const moved = Object.entries(released).flatMap(([title, prints]) =>

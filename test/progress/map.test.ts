@@ -179,7 +179,7 @@ test('the map opens at her last card, and then keeps her place', async () => {
   expect(await inSight()).toEqual(['day1-jiangxiao-warning'])
 })
 
-test('with everything reached, nothing lies across a card', async () => {
+test('with everything reached, nothing lies across anything else', async () => {
   const all = (ids: string[]) => JSON.stringify(Object.fromEntries(ids.map((id) => [id, {}])))
   const store = new Map([
     ['nerrowin-v1-worldline-discovery', all(TABS.flatMap(({ nodes }) => nodes.map(({ id }) => id)))],
@@ -190,14 +190,15 @@ test('with everything reached, nothing lies across a card', async () => {
   for (const { label } of TABS) {
     await she.tap(label)
     const across = await she.inPage(({ document }) => {
-      const cards = [...document.querySelectorAll('.node')].map((card) => ({ card, at: card.getBoundingClientRect() }))
-      return [...document.querySelectorAll('.node, .option b')].flatMap((one) => {
+      const nodes = '.node, .option'
+      const cards = [...document.querySelectorAll(nodes)].map((card) => ({ card, at: card.getBoundingClientRect() }))
+      return [...document.querySelectorAll(`${nodes}, .option b`)].flatMap((one) => {
         const { left, right, top, bottom } = one.getBoundingClientRect()
         const isAcross = ({ card, at }: (typeof cards)[0]) =>
-          card !== one && left < at.right && right > at.left && top < at.bottom && bottom > at.top
+          !card.contains(one) && left < at.right && right > at.left && top < at.bottom && bottom > at.top
         return cards.some(isAcross) ? [one.textContent] : []
       })
     })
-    expect.soft(across).toEqual([])
+    expect.soft(across, `${label}: these lie across others; their rows in src/progress/map/tabs say where`).toEqual([])
   }
 })
