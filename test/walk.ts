@@ -83,9 +83,11 @@ export async function walk(she: Player, steps: readonly Step[], { looks, taps, h
       if ((hurries && !(await hurries(step))) || she.errors.length > 0) break
     }
     const wanted = step instanceof RegExp || typeof step !== 'object' ? step : Object.values(step)[0]
-    const offered = (await she.buttons()).map(({ name }) => name).join(' | ')
+    const buttons = await she.buttons()
+    const offered = buttons.map(({ name }) => name).join(' | ')
     const report = [`Never came: ${wanted}`, `On the screen:\n${await she.text()}`, `She can tap: ${offered}`]
-    throw new Error([...report, ...she.errors].join('\n\n'))
+    if (buttons.filter(isAnswer).length > 1) report.push('A question that is new wants its answer in this walk.')
+    throw new Error([...she.errors, ...report].join('\n\n'))
   }
 
   for (const step of steps) await take(step)

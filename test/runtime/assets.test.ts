@@ -7,15 +7,19 @@ import { gameFolder } from '../player/page'
 
 const ASSET_PATH = /assets\/[\w./-]+\.(?:png|jpe?g|webp|gif|svg|mp3|ogg|wav|m4a)/g
 
+/** Also one that has forgotten its folder. */
+const NAMED_FILE = /(?<=["'`])[\w/][\w./-]*\.(?:png|jpe?g|webp|gif|svg|mp3|ogg|wav|m4a)(?=["'`])/g
+
 /** They stand in the page itself. */
 const ENTRIES = /^src\/(main|runtime\/head\/.+)\./
 
 const shipped = filesIn(join(gameFolder(), 'assets'))
 
 test('every picture and sound that the source names is there', () => {
-  const named = new Set(filesIn('src').flatMap((file) => readFileSync(file, 'utf8').match(ASSET_PATH) ?? []))
+  const named = new Set(filesIn('src').flatMap((file) => readFileSync(file, 'utf8').match(NAMED_FILE) ?? []))
   expect(named.size).toBeGreaterThan(0)
-  expect([...named].filter((path) => !existsSync(join('public', path)))).toEqual([])
+  const missing = [...named].filter((path) => !existsSync(join('public', path)))
+  expect(missing, 'there is no such file in public/; a path begins with `assets/`').toEqual([])
 })
 
 test('every file of the code is imported by another', () => {

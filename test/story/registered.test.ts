@@ -73,5 +73,8 @@ test('a stretch of the story that is new to a game saved further on counts as ov
 test('each app opens a page', () => {
   const apps = [CAMPUS_PHONE, HOSPITAL_PHONE].flatMap((phone) => phone.apps)
   const empty = idsOf(apps.filter((app) => !pageOf(app.id))).filter((id) => id !== 'phone' && id !== 'unknown')
-  expect(empty, 'apps that say there is nothing in them: hand their page to `addPages`').toEqual([])
+  expect(
+    empty,
+    'apps that say there is nothing in them: hand their page to `addPages`, under the id of the app',
+  ).toEqual([])
 })
