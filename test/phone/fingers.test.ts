@@ -1,5 +1,6 @@
 /** Quick fingers: what has only just come to lie under them does nothing. */
 import { beforeAll, expect, test } from 'vitest'
+import { awake, THE_CALL } from '../days/hospital/walks'
 import { DAY_THREE } from '../days/three/walks'
 import { type BrowserPlayer, openInBrowser, type Store } from '../player'
 import { morningOf } from '../road'
@@ -110,6 +111,19 @@ test('who comes back to a chat and taps on gives none of the answers that may ha
   expect(await heard()).toEqual([])
   await she.tap('问一下，你这两天去取过快递吗')
   expect(await heard()).toEqual(['@宋妍 问一下，你这两天去取过快递吗'])
+})
+
+test('a finger that taps on where a sheet has gone opens neither of the apps between which it wanders', async () => {
+  const she = await awake(await openInBrowser({ viewport }), '022')
+  await walk(she, [...THE_CALL, { until: '结局022' }])
+  const heard = await listen(she)
+  const [x, y] = await middleOf(she, '确认')
+  await she.wait(1000)
+  for (let taps = 0; taps < 8; taps++) {
+    await she.tab.mouse.click(taps % 2 ? x + 7 : x - 7, y)
+    await she.wait(300)
+  }
+  expect(await heard()).toEqual(['确认'])
 })
 
 test('a page that asks nothing of her does not hold up whoever taps on', async () => {

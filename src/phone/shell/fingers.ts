@@ -14,6 +14,8 @@ const SHE_NOTICES_MS = 300
 /** A finger that taps on wanders less. One that went further was led there by her eyes. */
 const FINGER_WANDERS_PX = 64
 
+const FINGERTIP_PX = 20
+
 /** Whatever comes later after a touch than its own click was not pressed by hand. */
 const CLICK_FOLLOWS_MS = 100
 
@@ -45,6 +47,7 @@ interface Touch {
   /** What the found control then did, as far as its words tell, and whether it was held down. */
   meaning?: string
   pressed?: string | null
+  isHeard?: boolean
   /** The touch before it went back, and this one goes elsewhere: she knows the page to which she has come. */
   isBackAgain?: boolean
 }
@@ -89,8 +92,9 @@ function begin({ target, timeStamp: from }: Event, place?: Touch['place']) {
   touchBefore = touch
   const pressed = found?.getAttribute('aria-pressed')
   touch = { from, until: from, place, found, meaning: meaningOf(found), pressed, isBackAgain }
+  touch.isHeard = found && hears(found, touch)
   // What does not listen must not light up under her finger, as if she had chosen it.
-  if (found?.matches(CONTROLS)) found.toggleAttribute('data-deaf', !hears(found, touch))
+  if (found?.matches(CONTROLS)) found.toggleAttribute('data-deaf', !touch.isHeard)
 }
 
 /** Two thumbs can also tap on in turns: it is far from both last touches. */
@@ -146,11 +150,16 @@ function hears(control: Element, touch: Touch): boolean {
 }
 
 /** Nothing new was drawn, but the list has moved up, a sheet has gone, or the same button now does another thing. */
-function hasTakenItsPlace(control: Element, { found, meaning, pressed, place }: Touch): boolean {
+function hasTakenItsPlace(control: Element, { found, meaning, pressed, place, isHeard }: Touch): boolean {
   if (control === found) return meaning !== meaningOf(control) && pressed === control.getAttribute('aria-pressed')
   if (!place) return true
   const lying = document.elementFromPoint(...place)
-  // The browser gives a touch that meets no control to one nearby.
-  const meetsNone = !lying?.closest(CONTROLS) && !found?.contains(lying)
-  return control.contains(lying) || (meetsNone && !isFar(place, touch))
+  const isAsItWas = isHeard && found?.contains(lying)
+  return control.contains(lying) || (!isAsItWas && isUnderFingertip(control, place))
+}
+
+/** Also beside the control: the browser gives it a touch that has met none, and the next one may land on it. */
+function isUnderFingertip(control: Element, [x, y]: [number, number]): boolean {
+  const { left, right, top, bottom } = control.getBoundingClientRect()
+  return Math.hypot(Math.max(left - x, 0, x - right), Math.max(top - y, 0, y - bottom)) < FINGERTIP_PX
 }
