@@ -2,6 +2,7 @@
 import { isOpen, turnTo } from '../../phone/navigation'
 import { Icon } from '../../phone/pieces/icon'
 import { openPrompt } from '../../phone/pieces/prompt'
+import { NewsDot } from '../../phone/pieces/tile'
 import { at } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
 import { closeSheet, sheet } from '../../phone/sheets'
@@ -126,6 +127,7 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
         <button type="button" class="early-sleep" onClick={() => offerSleep(record)}>
           <Icon name="back" />
           提前睡觉
+          {record.phase === 'purchase-required' && hasOrderedForTheMorning() && <NewsDot />}
         </button>
       ) : undefined,
     awaits: (record) => (reminders && isFree(record) && !hasOrderedForTheMorning() ? at('supply') : undefined),

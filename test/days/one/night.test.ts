@@ -61,7 +61,13 @@ test('the minute ends in the shop until she has ordered, and her last coins are 
   await walk(she, ['前往购买', ...payingFor('止痛药'), { until: '请先储备明天的物资' }])
   expect((await stateOf(she)).game.wallet).toBe(21)
   await continueWith(she, (game) => Object.assign(game, { cart: {} }))
-  await walk(she, ['提前睡觉', ...ordering('矿泉水'), ...TO_BED, { until: '第三章规则已发布' }])
+  await walk(she, [
+    '提前睡觉',
+    ...ordering('矿泉水'),
+    /^提前睡觉.*有新内容/,
+    ...TO_BED.slice(1),
+    { until: '第三章规则已发布' },
+  ])
 })
 
 test('who can pay for nothing is given water, and the minute ends in her bed', async () => {
