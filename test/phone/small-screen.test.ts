@@ -21,7 +21,8 @@ const isInReach = (she: Player, name: string | RegExp) =>
 
 test('both rows of apps are in sight, and a banner that she has read frees the way back', async () => {
   const she = await atLeisure(await openInBrowser({ viewport }))
-  expect(await isInReach(she, '设置')).toBe(true)
+  // The title menu fades in the browser's own time.
+  await expect.poll(() => isInReach(she, '设置')).toBe(true)
   await she.tap('设置')
   await she.waitFor('要不要一起去超市')
   await she.wait(6000)
