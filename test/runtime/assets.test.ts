@@ -1,43 +1,26 @@
 import { existsSync, readFileSync } from 'node:fs'
-import { dirname, join } from 'node:path'
+import { dirname, join, relative } from 'node:path'
 import { expect, test } from 'vitest'
 import { filesIn, megabytesOf } from '../files'
 import { openInBrowser } from '../player'
 import { gameFolder } from '../player/page'
 
-const ASSET_PATH = /assets\/[\w./-]+\.(?:png|jpe?g|webp|gif|svg|mp3|ogg|wav|m4a)/g
-
-/** Also one that has forgotten its folder. */
-const NAMED_FILE = /(?<=["'`])[\w/][\w./-]*\.(?:png|jpe?g|webp|gif|svg|mp3|ogg|wav|m4a)(?=["'`])/g
-
-/** They stand in the page itself. */
-const ENTRIES = /^src\/(main|runtime\/head\/.+)\./
+const QUOTED = /(?<=["'`])[\w/][\w./-]*(?=["'`])/g
+const MEDIA = /\.(?:png|jpe?g|webp|gif|svg|mp3|ogg|wav|m4a)$/
 
 const shipped = filesIn(join(gameFolder(), 'assets'))
 
 test('every picture and sound that the source names is there', () => {
-  const named = new Set(filesIn('src').flatMap((file) => readFileSync(file, 'utf8').match(NAMED_FILE) ?? []))
-  expect(named.size).toBeGreaterThan(0)
-  const missing = [...named].filter((path) => !existsSync(join('public', path)))
+  const quoted = new Set(filesIn('src').flatMap((file) => readFileSync(file, 'utf8').match(QUOTED) ?? []))
+  const named = [...quoted].filter((words) => MEDIA.test(words))
+  expect(named.length).toBeGreaterThan(0)
+  const missing = named.filter((path) => !existsSync(join('public', path)))
   expect(missing, 'there is no such file in public/; a path begins with `assets/`').toEqual([])
-})
-
-test('every file of the code is imported by another', () => {
-  const code = filesIn('src').filter((file) => /\.tsx?$/.test(file))
-  const imports = code.flatMap((file) =>
-    [...readFileSync(file, 'utf8').matchAll(/(?:from|import) '(\..+?)'/g)].map(([, path = '']) =>
-      join(dirname(file), path),
-    ),
-  )
-  expect(
-    code.filter((file) => !ENTRIES.test(file) && !imports.includes(file.replace(/(\/index)?\.tsx?$/, ''))),
-    'nothing of these is in the game: add the segment, or call the set-up, in the `index.ts` of its day or in `src/main.ts`',
-  ).toEqual([])
 })
 
 test('the browser can open every one of them', async () => {
   const she = await openInBrowser()
-  const paths = shipped.flatMap((file) => file.match(ASSET_PATH) ?? [])
+  const paths = shipped.filter((file) => MEDIA.test(file)).map((file) => relative(gameFolder(), file))
   const unreadable = await she.inPage(async ({ document }, paths) => {
     const failed: string[] = []
     for (const path of paths) {
@@ -78,4 +61,20 @@ test('the system’s font has every Chinese character of the source', async () =
 
 test('together they stay under 20 MB', () => {
   expect(megabytesOf(shipped)).toBeLessThan(20)
+})
+
+/** They stand in the page itself. */
+const ENTRIES = /^src\/(main|runtime\/head\/.+)\./
+
+test('every file of the code is imported by another', () => {
+  const code = filesIn('src').filter((file) => /\.tsx?$/.test(file))
+  const imports = code.flatMap((file) =>
+    [...readFileSync(file, 'utf8').matchAll(/(?:from|import) '(\..+?)'/g)].map(([, path = '']) =>
+      join(dirname(file), path),
+    ),
+  )
+  expect(
+    code.filter((file) => !ENTRIES.test(file) && !imports.includes(file.replace(/(\/index)?\.tsx?$/, ''))),
+    'nothing of these is in the game: add the segment, or call the set-up, in the `index.ts` of its day or in `src/main.ts`',
+  ).toEqual([])
 })
