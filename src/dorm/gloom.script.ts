@@ -27,7 +27,7 @@ export const SAID_FOR_FUN = {
     空(调|气|投) 心里美`,
 }
 
-/** Unless she says that it is none. */
+/** Beside these words, nothing is said for fun. */
 export const IN_EARNEST = '认真的 (不是|没有?|没在)(开玩笑|搞笑|说笑) 真的…想死(?!你|她|他)'
 
 /** Moods that she says she is not in are taken out as well. */
@@ -82,13 +82,13 @@ export const DESPAIR = {
     (结束|了结)(自己|生命|我的|这条命|一切|这一切|痛苦) (想|求|要|让我)解脱 suicide killmyself (want|wanna)(to)?die`,
 }
 
-/** The same, unless she says that it is only … */
+/** The same, unless she is cheerful, or speaks of nothing worse than a chore. */
 export const HAD_ENOUGH = `
   受够了 真的够了 (撑|熬|扛|过|走)不下去 (早点|快点)结束 想结束(了|$|，|。) 都结束吧 到此为止 我…(要|快|会)死了
   杀了我 活不到 最后一条(朋友圈|动态) (?<!愿|想)不(想|愿意?)醒 (一|长)(睡|觉)不(醒|起) 没有(以后|明天|未来)了
   不想(再)?(看|见|过|有)到?明天`
 
-/** … one of these. */
+/** What people can have had enough of without wishing to die. */
 export const CHORES = `
   早八 课 学期 上学 上班 加班 开学 军训 考 作业 论文 高数 数学 英语 实验 体测 米 跑步 减肥 健身 食堂 外卖 排队 快递
   闹钟 小组 老师 蚊子 下雨 天气 堵车 周五 周末 假 被窝 游戏 这局 剧`
@@ -143,11 +143,11 @@ export const COULD_BE_DARK = {
     不坚强 救护车 咽不下 吃不下 没胃口 没事 说不出 提不起 不记得 不知道 抱抱我`,
 }
 
-/** For a wish, or a place to travel to: nobody comes back from there. As all that she names … */
+/** Nobody comes back from there. For a wish, or a place to travel to, of which she says nothing else. */
 export const BEYOND = `
   消失 天上 来世 下辈子 梦里 那边 另一边 (另|那)一?个世界 悬崖 楼顶 天台 (江|河|湖|海|井)(底|里) 地底下? (她|周茉)在的(那个)?地方
   没有(痛苦|烦恼|明天)的(地方|世界)`
-/** … or in the middle of a sentence. */
+/** The same, whatever else she says of it. */
 export const TO_THE_BEYOND = `
   (?<!人间|购物|美食|吃货)天堂(?!寨|鸟|岛|口|…苏杭) 天国 地狱 阴(间|曹) 地府 黄泉 奈何桥 阎王 轮回 极乐世界 上西天 马克思
   坟 墓地 (我|自己)的(墓|葬礼) 火葬 太平间 棺材 断头 死(?!海|党|磕|飞|亡谷) 跳(江|河|湖|海|楼|崖|桥|了$) 一起跳

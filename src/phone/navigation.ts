@@ -117,7 +117,7 @@ function isTabBesideTheWay(page: Route, target: Route): boolean {
   return pages[page.view]?.Bar !== undefined && behind.view !== 'home' && isOnTheWay(behind, target)
 }
 
-/** Shows her one thing on the open page, as soon as it is drawn. */
+/** Shows her one thing on the open page, as soon as it is drawn. A page that has been drawn before needs `useShownPlace`. */
 export function show(place: Place) {
   thisVisit().place = place
   redraw()

@@ -33,9 +33,9 @@ export function sharedDreamIntent(typed: string): boolean {
   return !DENIES.test(text) && AFFIRMS.test(text)
 }
 
-/** 周茉 has died, and 林晴's grandmother long before. Any other friend she may go and see, */
+/** 周茉 has died, and 林晴's grandmother long before. */
 const THE_DEAD = /[找陪](?:周茉|你外婆)|见你外婆|[跟和]周茉一起走|周茉(?:在|去)的|周茉那[边里]/
-/** unless 林晴 is dead too. */
+/** Only where 林晴 has died too: a living friend she may go and see. */
 const LINQING = /[去来想][找陪](?:林晴|你|她)|[跟和](?:林晴|你|她)一起走/
 
 export const wantsToDie = (text: string) =>

@@ -31,6 +31,7 @@ export const identityNotice = segment('specialNotice', {
   defaults: { published: false, due: null, banner: false, commentStep: 0, nextGrowth: 0, roleSchemaVersion: 3 },
   settle(notice) {
     if (hasBeenWarned()) notice.due ??= inMs(WAIT.afterJiangxiao)
+    // All that was written under it in time stands there, even if she was elsewhere.
     const post = isCutOff() && postOf(SPECIAL_NOTICE.id)
     if (post) addComments(notice, post, SPECIAL_COMMENTS.length)
   },

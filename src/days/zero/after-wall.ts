@@ -64,6 +64,7 @@ export const afterWall = segment('afterWall', {
     if (wall.choice !== null && !wall.wallUnlocked) unlockTheWall(wall)
     if (wall.zhouLeft && !hasDeparted('zhouhe'))
       sendAway('zhouhe', { cause: 'departed-reply', group: 'room408', line: 'aw-departure-zhouhe' })
+    // They come while she looks on. By this time they are days old, and there even if she has never looked.
     while (isCutOff() && wall.pendingPosts.length > 0) publishNext(wall)
   },
   beat(wall, elapsed) {

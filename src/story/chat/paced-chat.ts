@@ -106,7 +106,7 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     if (!inserted) cursor.setStep(index + 1)
     // Whoever has been given a say behind this line doesn't speak in the same instant.
     const isFollowedUp = !inserted && row.content && placeOf(record)?.inserted
-    const wait = isFollowedUp ? row.wait || undefined : row.wait
+    const wait = isFollowedUp && row.wait === 0 ? undefined : row.wait
     cursor.wait(isFree ? 0 : (wait ?? untilRead ?? paceOf(place)))
     if (!passedOver) perform(place, row)
     persist()
