@@ -10,7 +10,10 @@ import { atLeisure } from '../walks'
 const viewport = { width: 360, height: 640 }
 
 /** Buttons of the third day under which the next page lays another one, and the first words of a scene. */
-const PLACES = ['我知道了，前往作答', '提交评分', '继续对话', '保留这组待查搭档', '形成试探计划', '赌一把']
+const PLACES = [
+  ...['我知道了，前往作答', '提交评分', '继续对话', '保留这组待查搭档', '形成试探计划', '赌一把'],
+  '输入取件码',
+]
 const stores = new Map<string, Store>()
 
 beforeAll(async () => {
@@ -19,7 +22,7 @@ beforeAll(async () => {
     await she.inPage((window) => window.AndroidGameRuntime.flush())
     if (!stores.has(place)) stores.set(place, new Map(she.store))
   }
-  const steps = DAY_THREE.slice(0, DAY_THREE.indexOf('赌一把') + 1)
+  const steps = DAY_THREE.slice(0, DAY_THREE.indexOf('输入取件码') + 1)
   await walk(
     she,
     steps.flatMap((step) => (PLACES.includes(String(step)) ? [() => keep(String(step)), step] : [step])),

@@ -149,8 +149,12 @@ function hears(control: Element, touch: Touch): boolean {
   return true
 }
 
-/** Nothing new was drawn, but the list has moved up, a sheet has gone, or the same button now does another thing. */
+/**
+ * Nothing new was drawn, but the list has moved up, a sheet has gone, or the same button now does another thing. What
+ * has not heard her last touch hears none until she rests.
+ */
 function hasTakenItsPlace(control: Element, { found, meaning, pressed, place, isHeard }: Touch): boolean {
+  if (control === found && !isHeard) return true
   if (control === found) return meaning !== meaningOf(control) && pressed === control.getAttribute('aria-pressed')
   if (!place) return true
   const lying = document.elementFromPoint(...place)
