@@ -18,7 +18,7 @@ import { inMs, reached, setMoment } from '../../story/time'
 import { LINQINGS_NEW_SIGNATURE, MOMENTS_TAKEN_DOWN, REPLIES, type ReplyGroup } from './moments.script'
 import { COLLECTION } from './people.script'
 import { wantsToDie } from './readings'
-import { HOSPITAL_PHONE, type HospitalMoment, hospitalEndingId, hospitalPhone, WAKING } from './record'
+import { HOSPITAL_PHONE, type HospitalMoment, hasLostLinqing, hospitalEndingId, hospitalPhone, WAKING } from './record'
 
 const REPLY_MS = 2000
 const LIN = PEOPLE.linqing.name
@@ -77,7 +77,7 @@ const wasInDespairToday = () =>
 /** What nobody may answer with a joke, whatever else they were going to say. */
 export function solaceFor(text: string): ReplyGroup | undefined {
   if (wantsToDie(text)) return 'danger'
-  if (hospitalEndingId() === '022') return 'mourning'
+  if (hasLostLinqing()) return 'mourning'
   const gloom = gloomIn(text)
   if (gloom !== 'low' && gloom !== 'hurt') return
   if (!isFirstDay()) return 'days-hurt'
@@ -125,7 +125,7 @@ function letLinTurnThePage() {
 
 /** Nobody collects money for somebody who has died, or who is well again. */
 function endTheCollection() {
-  if (isFirstDay() && hospitalEndingId() !== '022') return
+  if (isFirstDay() && !hasLostLinqing()) return
   const card = hospitalPhone().contactProfiles.chenyue?.moments?.find(({ id }) => id === COLLECTION.id)?.linkCard
   if (card) card.status = COLLECTION.over
 }

@@ -1,6 +1,6 @@
 /** What the people she has woken to make of the words that she types. */
 import { gloomIn } from '../../dorm/gloom'
-import { hospitalEndingId } from './record'
+import { hasLostLinqing } from './record'
 
 const DREAMT = '经历|遇到|碰到|梦到|梦见|记得|记起|做(?:过|了)?.{0,8}梦'
 const DREAM = `(?:${DREAMT}|印象)`
@@ -39,4 +39,4 @@ const THE_DEAD = /[找陪](?:周茉|你外婆)|见你外婆|[跟和]周茉一起
 const LINQING = /[去来想][找陪](?:林晴|你|她)|[跟和](?:林晴|你|她)一起走/
 
 export const wantsToDie = (text: string) =>
-  gloomIn(text) === 'despair' || THE_DEAD.test(text) || (hospitalEndingId() === '022' && LINQING.test(text))
+  gloomIn(text) === 'despair' || THE_DEAD.test(text) || (hasLostLinqing() && LINQING.test(text))

@@ -85,6 +85,9 @@ export function hospitalEndingId(game = state): HospitalEnding {
   return id === '021' || id === '022' || id === '023' ? id : '019'
 }
 
+/** 林晴 has died in the night before she woke. */
+export const hasLostLinqing = (game = state) => hospitalEndingId(game) === '022'
+
 export const APPS: View[] = ['messages', 'wall', 'supply', 'notes', 'wallet', 'calendar', 'campus', 'phone']
 
 const withItsNews = (app: AppEntry): AppEntry =>

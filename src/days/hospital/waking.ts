@@ -27,7 +27,15 @@ import {
   REALITY_PROFILES,
   ZHOUHES_FRIGHT,
 } from './people.script'
-import { APPS, HOSPITAL_PHONE, type HospitalPhoneRecord, hospitalEndingId, type PhoneNumber, WAKING } from './record'
+import {
+  APPS,
+  HOSPITAL_PHONE,
+  type HospitalPhoneRecord,
+  hasLostLinqing,
+  hospitalEndingId,
+  type PhoneNumber,
+  WAKING,
+} from './record'
 
 type Known = 'linqing' | 'zhouhe' | 'chenyue' | 'epilogue-mother' | 'epilogue-father'
 
@@ -162,10 +170,9 @@ function realProfiles(book: PhoneNumber[], game: GameState): ContactProfile[] {
     return { key: id, contact: id, name, avatar, handle, signature: '', moments: [] }
   }
   const { zhouhe, chenyue } = REALITY_PROFILES
-  const zhousMoments =
-    hospitalEndingId(game) === '022'
-      ? zhouhe.moments.map((moment) => (moment.id === AFTER_A_DEATH.id ? AFTER_A_DEATH : moment))
-      : zhouhe.moments
+  const zhousMoments = hasLostLinqing(game)
+    ? zhouhe.moments.map((moment) => (moment.id === AFTER_A_DEATH.id ? AFTER_A_DEATH : moment))
+    : zhouhe.moments
   return copy([
     ...CONTACT_IDENTIFIERS.filter(({ key }) => key === 'lin').map((lin) => ({ ...lin, moments: FIRST_MOMENTS.lin })),
     { ...card('zhouhe'), handle: `zhouhe_${sixDigits()}`, ...zhouhe, moments: zhousMoments },

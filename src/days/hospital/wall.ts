@@ -11,7 +11,7 @@ import { copy } from '../../runtime/json'
 import { amend, rule, segment } from '../../story/segment'
 import { inMs, reached } from '../../story/time'
 import { sharedDreamIntent, wantsToDie } from './readings'
-import { HOSPITAL_PHONE, hospitalEndingId, hospitalPhone, onThePhone } from './record'
+import { HOSPITAL_PHONE, hasLostLinqing, hospitalEndingId, hospitalPhone, onThePhone } from './record'
 import {
   CLOSURE,
   DREAM_COMMENT,
@@ -64,8 +64,8 @@ export const realWall = rule({
 
 function postsOfHerEnding(): ForumPost[] {
   if (hospitalEndingId() === '023') return [...IN_EVERY_ENDING, RECOVERY]
-  const hasLostLinqing = hospitalEndingId() === '022' && state.story.dayFourSleep?.decisions.sleep === 'continue'
-  return hasLostLinqing ? [...IN_EVERY_ENDING, CLOSURE] : IN_EVERY_ENDING
+  const hasSleptOn = state.story.dayFourSleep?.decisions.sleep === 'continue'
+  return hasLostLinqing() && hasSleptOn ? [...IN_EVERY_ENDING, CLOSURE] : IN_EVERY_ENDING
 }
 
 function answer(post: ForumPost, target: ReplyTarget, text: string) {
