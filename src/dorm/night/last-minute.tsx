@@ -42,8 +42,11 @@ export interface MinuteTable<Kept> {
   ends(record: Kept): void
 }
 
-/** Sent to bed between two bites, she would starve beside what she has left. */
-const isSavingHerself = () => isOpen('health') && willNotSeeTheMorning(state.game) && canStillEat(state.game)
+/** Asleep, she would starve beside what she has left. */
+const hasToEat = () => willNotSeeTheMorning(state.game) && canStillEat(state.game)
+
+/** Nobody is sent to bed between two bites. */
+const isEating = () => isOpen('health') && hasToEat()
 
 const USUAL = { text: ORDER_AHEAD }
 export const USUAL_REMINDERS = { atFirst: USUAL, tooEarly: USUAL, timeIsUp: USUAL }
@@ -115,7 +118,7 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
     beat(record, elapsed) {
       if (record.phase === 'transition' && clockIn(record, waits).runDown(elapsed)) beginTheMinute(record)
       // Whatever she is eating or paying for is finished first.
-      else if (record.phase === 'explore' && clockIn(record, minute).runDown(elapsed) && !sheet && !isSavingHerself())
+      else if (record.phase === 'explore' && clockIn(record, minute).runDown(elapsed) && !sheet && !isEating())
         endTheMinute(record)
     },
     locked: ({ phase }) => phase === 'transition',
@@ -127,7 +130,7 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
         <button type="button" class="early-sleep" onClick={() => offerSleep(record)}>
           <Icon name="back" />
           提前睡觉
-          {record.phase === 'purchase-required' && hasOrderedForTheMorning() && <NewsDot />}
+          {record.phase === 'purchase-required' && hasOrderedForTheMorning() && !hasToEat() && <NewsDot />}
         </button>
       ) : undefined,
     awaits: (record) => (reminders && isFree(record) && !hasOrderedForTheMorning() ? at('supply') : undefined),

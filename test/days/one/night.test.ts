@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, stateOf } from '../../walks'
+import { continueWith, goHome, stateOf } from '../../walks'
 import { ordering, payingFor, reporting, TO_BED } from '../nights'
 import { eating } from '../two/walks'
 import { atNine, suspected } from './at-nine'
@@ -61,13 +61,13 @@ test('the minute ends in the shop until she has ordered, and her last coins are 
   await walk(she, ['前往购买', ...payingFor('止痛药'), { until: '请先储备明天的物资' }])
   expect((await stateOf(she)).game.wallet).toBe(21)
   await continueWith(she, (game) => Object.assign(game, { cart: {} }))
-  await walk(she, [
-    '提前睡觉',
-    ...ordering('矿泉水'),
-    /^提前睡觉.*有新内容/,
-    ...TO_BED.slice(1),
-    { until: '第三章规则已发布' },
-  ])
+  await walk(she, ['提前睡觉', ...ordering('矿泉水')])
+  // Nothing calls her to a bed in which she would starve.
+  const inventory = [{ id: 'a', name: '面包', quantity: 1 }]
+  await continueWith(she, ({ game }) => Object.assign(game, { health: 48, inventory }))
+  expect((await she.buttons()).map(({ name }) => name)).toContain('提前睡觉')
+  await walk(she, [goHome, /^健康/, ...eating('面包'), /^提前睡觉.*有新内容/])
+  await walk(she, [...TO_BED.slice(1), { until: '第三章规则已发布' }])
 })
 
 test('who can pay for nothing is given water, and the minute ends in her bed', async () => {
