@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { gloomIn, leadsNowhere, soundsAmiss } from '../../src/dorm/gloom'
+import { gloomIn, leadsNowhere, soundsWell } from '../../src/dorm/gloom'
 
 test.each([
   [
@@ -39,11 +39,16 @@ test.each([
   expect(texts.filter((text) => gloomIn(text) !== gloom)).toEqual([])
 })
 
-test('despair that names nothing is told from joy by its tone', () => {
-  const fine = ['好吃！', '考完了，爽', '笑得肚子疼', '终于不用早起', '下雪了，又冷又好看']
-  expect(
-    [...fine, '好像隔着一层玻璃看你们', '第三天没出门了', '又四点了'].filter((text) => !soundsAmiss(text)),
-  ).toEqual(fine)
+test('she sounds well by her tone, or as long as nothing is missing from her day', () => {
+  const fine = ['抢到了！', '考完了，爽', '今天的晚霞绝了', '食堂出了新的面包', '求问快递站几点关门']
+  const amiss = [
+    '好像隔着一层玻璃看你们',
+    '第三天没吃饭了',
+    '四张床，三个人',
+    '终于想通了，好轻松~',
+    '月亮真好看，你们都要好好的',
+  ]
+  expect([...fine, ...amiss].filter(soundsWell)).toEqual(fine)
 })
 
 test('a place from which nobody comes back is none to travel to', () => {

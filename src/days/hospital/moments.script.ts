@@ -6,7 +6,7 @@ const lin = (text: string, replyTo?: string): MomentReply => ({ name: '林晴', 
 
 /** On 9 September, when she should be lying still. */
 const IN_THE_WARD = {
-  rest: [[zhou('怎么还在玩手机，躺好'), lin('让她玩一会儿吧，睡了那么久', '周禾')]],
+  rest: [[zhou('怎么还在玩手机，躺好，我这就上来'), lin('让她玩一会儿吧，睡了那么久', '周禾')]],
   'downstairs-023': [[zhou('我才刚下楼，你就摸上手机了'), lin('下楼买什么，我也要', '周禾')]],
   second: [
     [
@@ -24,7 +24,7 @@ const IN_THE_WARD = {
   ],
   /** Here and below: she may be well or not, and both can be read under anything. */
   quiet: [
-    [zhou('在呢'), lin('我也在')],
+    [zhou('等着，我上来'), lin('我也在')],
     [zhou('看到了，我就在楼里'), lin('我也看到了')],
   ],
   /** After the night in which 林晴 died. */
@@ -37,14 +37,14 @@ const IN_THE_WARD = {
 
 const ON_ANY_DAY = {
   days: [
-    [zhou('收到'), lin('周姐，这是朋友圈', '周禾')],
-    [zhou('吃了没'), lin('我替她答，吃了', '周禾')],
-    [zhou('行'), lin('周姐说行，就是很喜欢')],
+    [zhou('吃了没'), lin('她只会问这一句，意思是想你了')],
+    [zhou('晚上回来吃饭'), lin('这是命令，我也接到了')],
+    [zhou('今天都早点睡'), lin('周姐，你昨晚两点还亮着灯', '周禾')],
   ],
   'days-quiet': [
     [zhou('看到了，晚上早点回来'), lin('我也看到了')],
     [zhou('在呢'), lin('我也在')],
-    [zhou('明天一起吃饭'), lin('我去占位子')],
+    [zhou('晚上等我，一起吃饭'), lin('我去占位子')],
   ],
   'days-hurt': [
     [zhou('在哪，我过来'), lin('我也来，带吃的')],

@@ -1,6 +1,6 @@
 /** Here a moment really goes out, and within seconds somebody tells her to put the phone down. */
 import { PEOPLE } from '../../cast/people'
-import { gloomIn, soundsAmiss } from '../../dorm/gloom'
+import { gloomIn, soundsWell } from '../../dorm/gloom'
 import { addMinutes, fullDate } from '../../phone/dates'
 import { AboveHerFriends, sendMomentsBy } from '../../phone/moments/feed'
 import { Replies } from '../../phone/moments/moment'
@@ -69,7 +69,7 @@ function answerTo(text: string): [ReplyGroup, HospitalMoment['replyKind']] {
   return [isFirstDay() ? inTheWard() : 'days', 'ordinary']
 }
 
-const mayBeJokedWith = (text: string) => !gloomIn(text) && !soundsAmiss(text) && !wasInDespairToday()
+const mayBeJokedWith = (text: string) => soundsWell(text) && !gloomIn(text) && !wasInDespairToday()
 
 const wasInDespairToday = () =>
   posted().some(({ replyGroupId, date }) => replyGroupId === 'danger' && date.startsWith(fullDate(phone.system.date)))

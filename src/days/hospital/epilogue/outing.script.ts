@@ -655,8 +655,8 @@ export const mallSceneScript: Record<string, OutingNode> = {
     rows: ({ destination = THE_SEA }) => [
       speaks('me', destination, { literal: true }),
       speaks('linqing', `“${destination}”`, { literal: true }),
-      lin('好，我记住了'),
-      lin('回去我就查怎么走，要多少钱'),
+      lin('先说好，去了就得一起回来'),
+      lin('回来的票我先买，早买便宜'),
       lin('你也记下来，到时候不许赖'),
     ],
     next: 'trip-photography',
