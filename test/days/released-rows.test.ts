@@ -30,12 +30,21 @@ const WRITE_THEM_DOWN = `These are new or have other words. If lines or answers 
 Then write them down, so that they stay where they are: npx vitest run test/days/released -u
 `
 
+const WRITTEN_NOWHERE = `Chats and scenes lead on to these, but nobody has written them. The story would stop there.
+- Write them beside the others.
+- If other code takes over in a phase of that name, say so in TAKEN_OVER.
+`
+
 type Chat = Layout<object, string, string>
 type Options = Option<unknown, unknown>[]
-type Asking = { choice?: { options: Options | ((record: object) => Options) } }
+interface Part {
+  choice?: { options: Options | ((record: object) => Options) }
+  rows?: unknown
+  next?: unknown
+}
 interface Scene {
   id: string
-  steps: Partial<Record<string, Asking>>
+  steps: Partial<Record<string, Part>>
 }
 
 /** By the ids of rows or answers, in their order: a print of what each says, if anything. */
@@ -97,11 +106,13 @@ function printsOf(chat: Chat, name: string, happened: 0 | 1): [string, Prints][]
   return [[title, Object.fromEntries(own)], ...added]
 }
 
+const optionsOf = ({ choice }: Part = {}) =>
+  typeof choice?.options === 'function' ? choice.options(saying(0)) : (choice?.options ?? [])
+
 function answersIn(whose: string, parts: Scene['steps']): [string, Prints][] {
-  return Object.entries(parts).flatMap(([name, { choice } = {}]) => {
-    if (!choice) return []
-    const options = typeof choice.options === 'function' ? choice.options(saying(0)) : choice.options
-    const prints = options.map((option, place) => [idOf(option, place), printOf(option.label)])
+  return Object.entries(parts).flatMap(([name, part]) => {
+    if (!part?.choice) return []
+    const prints = optionsOf(part).map((option, place) => [idOf(option, place), printOf(option.label)])
     return [[`${whose} ${name}${ANSWERS}`, Object.fromEntries(prints)]]
   })
 }
@@ -163,4 +174,46 @@ test('every row and every answer that has been released stands in its place', as
   )
   const current = `${JSON.stringify({ ...released, ...today }, null, 2)}\n`
   await expect(current, `${changed.join('\n')}\n${WRITE_THEM_DOWN}`).toMatchFileSnapshot(RELEASED)
+})
+
+/** Phases in which a chat or a scene leaves the story to other code. All may end in `done`. */
+const TAKEN_OVER: Partial<Record<string, string[]>> = {
+  hg: ['friend'],
+  zero: ['cg', 'finished'],
+  supermarket: ['minute'],
+  bedtime: ['finished'],
+  fm: ['door', 'common'],
+  rd: ['cg'],
+  post: ['friend', 'explore-wait'],
+  'free-action': ['script'],
+  'day2-midday': ['finish'],
+  'day2-pickup': ['d2-solo-chat', 'd2-solo-yes', 'd2-solo-elevator'],
+  'day3-fever-cg': ['black', 'free'],
+  'day3-evening': ['cg'],
+  'day3-evening-cg': ['report-wait'],
+  'day3-night-cg': ['finished'],
+  'day4-delegation-narration': ['ready'],
+  'day4-counter': ['reasoning'],
+  'd4-debate': ['cg'],
+  'd4-after': ['cg'],
+  'd4-lin-night': ['cg'],
+  'd4-final': ['cg'],
+  'day4-sleep-ending': ['sleep-choice', 'stay-message', 'blur', 'white-wait', 'end-black'],
+  'epilogue-023-discharge': ['cg'],
+  'hospital-epilogue-mall-cg': ['camera', 'years', 'ending-phone', 'ending'],
+}
+
+test('whatever a chat or a scene leads on to has been written', () => {
+  startSession(freshGame(), { draw() {}, save() {} })
+  const all = [...chats.map(({ prefix, scripts }) => ({ id: prefix, steps: scripts })), ...scenes]
+  const nowhere = all.flatMap(({ id, steps }) => {
+    const known = ['done', ...Object.keys(steps), ...(TAKEN_OVER[id] ?? [])]
+    const targets = Object.values(steps).flatMap((part) => [
+      part?.next,
+      ...optionsOf(part).map(({ next }) => next),
+      ...(Array.isArray(part?.rows) ? part.rows.map(({ jump }) => jump) : []),
+    ])
+    return targets.filter((next) => typeof next === 'string' && !known.includes(next)).map((next) => `${id}: ${next}`)
+  })
+  expect(nowhere, WRITTEN_NOWHERE).toEqual([])
 })
