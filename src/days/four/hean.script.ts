@@ -48,9 +48,9 @@ const TRUST: Row[] = [
   line('hean', '刚才也问过韩露，我们俩信你'),
 ]
 
-/** Nobody else on the fifth floor could have gone along, and only she can say so. */
+/** Nobody else on the fifth floor could have gone along, and only she can say so, and why 戚悦 is gone all the same. */
 const QIYUE_STAYED_IN = {
-  ...line('hean', '戚悦那天扭了脚，床都没下，吃的是我俩给她带的', { when: wasQiyueStillThere }),
+  ...line('hean', '戚悦那天扭了脚没下床，我俩带饭回去，她正跟离校的人聊着', { when: wasQiyueStillThere }),
   id: 'd4-hean-qiyue',
 }
 
