@@ -6,7 +6,10 @@ const lin = (text: string, replyTo?: string): MomentReply => ({ name: '林晴', 
 
 /** On 9 September, when she should be lying still. */
 const IN_THE_WARD = {
-  rest: [[zhou('怎么还在玩手机，躺好，我这就上来'), lin('让她玩一会儿吧，睡了那么久', '周禾')]],
+  rest: [
+    [zhou('还在玩手机，躺好，我这就上来'), lin('让她玩一会儿吧，睡了那么久', '周禾')],
+    [zhou('我进电梯了，手机放下'), lin('快躺好，她来了')],
+  ],
   'downstairs-023': [[zhou('我才刚下楼，你就摸上手机了'), lin('下楼买什么，我也要', '周禾')]],
   second: [
     [
@@ -16,16 +19,21 @@ const IN_THE_WARD = {
       zhou('你也是，你俩没一个肯好好躺着', '林晴'),
     ],
   ],
-  comfort: [[zhou('会好的。我在，这回哪儿也不去'), lin('【玩家名字】，怎么了')]],
+  comfort: [
+    [zhou('会好的，我在，这回不走了'), lin('【玩家名字】，怎么了')],
+    [zhou('快到了，吃的还热着'), lin('先吃两口，别的慢慢说')],
+  ],
   'second-comfort': [[zhou('买完吃的就上来，不许一个人瞎想'), lin('你这样，我会担心')]],
   hurt: [
     [zhou('我上来了，别一个人忍着'), lin('【玩家名字】，我醒着呢')],
     [zhou('在门口了，你说，我听着'), lin('不想说也行，我陪你醒着')],
+    [zhou('我坐下了，哪儿也不去'), lin('慢慢来，我有的是时间')],
   ],
   /** Here and below: she may be well or not, and both can be read under anything. */
   quiet: [
     [zhou('等着，我上来'), lin('我也在')],
     [zhou('看到了，我就在楼里'), lin('我也看到了')],
+    [zhou('在走廊了，这就进来'), lin('我哪儿也没去')],
   ],
   /** After the night in which 林晴 died. */
   mourning: [
@@ -35,20 +43,22 @@ const IN_THE_WARD = {
   ],
 }
 
+/** Also late at night, when she has just come home from dinner. */
 const ON_ANY_DAY = {
   days: [
-    [zhou('吃了没'), lin('她只会问这一句，意思是想你了')],
-    [zhou('晚上回来吃饭'), lin('这是命令，我也接到了')],
-    [zhou('今天都早点睡'), lin('周姐，你昨晚两点还亮着灯', '周禾')],
+    [zhou('吃了没'), lin('意思是想你了')],
+    [zhou('明天回来吃饭'), lin('这是命令，我也接到了')],
+    [zhou('今天都早点睡'), lin('周姐，你昨晚两点还问我睡没睡', '周禾')],
   ],
   'days-quiet': [
-    [zhou('看到了，晚上早点回来'), lin('我也看到了')],
+    [zhou('看到了，早点回来'), lin('我也看到了')],
     [zhou('在呢'), lin('我也在')],
-    [zhou('晚上等我，一起吃饭'), lin('我去占位子')],
+    [zhou('等我，给你带吃的'), lin('多带一份，我也来')],
   ],
   'days-hurt': [
     [zhou('在哪，我过来'), lin('我也来，带吃的')],
     [zhou('先坐下，别硬撑'), lin('想说就说，不说我就坐着')],
+    [zhou('今晚别一个人待着'), lin('我也不想一个人')],
   ],
   /** She does not want to live. */
   danger: [
@@ -59,6 +69,7 @@ const ON_ANY_DAY = {
       lin('那天是你来找我的'),
       lin('这次换我'),
     ],
+    [zhou('在路上了，你就坐着别动'), zhou('12356，打通了就别挂，等我到了再说'), lin('【玩家名字】，等我')],
   ],
 }
 

@@ -72,7 +72,12 @@ function answerTo(text: string): [ReplyGroup, HospitalMoment['replyKind']] {
 const mayBeJokedWith = (text: string) => soundsWell(text) && !gloomIn(text) && !wasInDespairToday()
 
 const wasInDespairToday = () =>
-  posted().some(({ replyGroupId, date }) => replyGroupId === 'danger' && date.startsWith(fullDate(phone.system.date)))
+  posted().some((moment) => moment.date.startsWith(fullDate(phone.system.date)) && herWords(moment).some(wantsToDie))
+
+const herWords = ({ text, replies }: HospitalMoment) => [
+  text,
+  ...replies.filter(({ hers }) => hers).map((reply) => reply.text),
+]
 
 /** What nobody may answer with a joke, whatever else they were going to say. */
 export function solaceFor(text: string): ReplyGroup | undefined {
@@ -85,11 +90,17 @@ export function solaceFor(text: string): ReplyGroup | undefined {
 }
 
 export function repliesOf(group: ReplyGroup): HospitalMoment['pendingReplies'] {
-  const sets = REPLIES[group]
-  return (sets[posted().length % sets.length] ?? [])
+  const [leastHeard = []] = [...REPLIES[group]].sort((one, other) => timesHeard(one) - timesHeard(other))
+  return leastHeard
     .filter(({ name, replyTo }) => canLinAnswer() || (name !== LIN && replyTo !== LIN))
     .map((reply, index) => ({ ...reply, at: index === 0 ? inMs(REPLY_MS) : null }))
 }
+
+/** Under any of her moments, so that nobody says the same thing twice in an evening. */
+const timesHeard = ([first]: MomentReply[]) =>
+  posted()
+    .flatMap(({ replies, pendingReplies }) => [...replies, ...pendingReplies])
+    .filter(({ text }) => text === first?.text).length
 
 /** Dates it, puts it at the head of the feed and shows it to her. */
 export function postMoment(moment: Omit<HospitalMoment, 'date' | 'replies'>) {

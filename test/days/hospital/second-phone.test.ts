@@ -145,6 +145,19 @@ test('her moments are answered one reply at a time, and not by somebody who slee
   expect(JSON.stringify((await secondPhoneOf(she)).hospitalMoments)).not.toContain('林晴')
 })
 
+test.each([
+  ['what may mean anything', ['今天星期六？', '换了个新头像', '早']],
+  ['grief', ['我害怕睡觉', '喘不上气', '都是我的错']],
+  ['low spirits', ['好累', '好难过', '想哭']],
+])('three moments of %s are not answered twice with the same words', async (_, texts) => {
+  const she = await afterTheCall('019')
+  await walk(she, ['讯息', /^朋友圈$/])
+  for (const text of texts) await post(she, text)
+  await she.wait(3000)
+  const { hospitalMoments: moments = [] } = await secondPhoneOf(she)
+  expect(new Set(moments.flatMap(({ replies }) => replies.map(({ text }) => text))).size).toBe(3)
+})
+
 test('in mourning she is not joked with, and who wants to die is taken at her word', async () => {
   const she = await afterTheCall('022')
   await walk(she, ['讯息', /^朋友圈$/])
