@@ -1,13 +1,13 @@
 /**
  * How dark is what she types? Somebody may mean it, and no list of such words is ever complete. So they are looked for
- * from the gravest on, and only what is at none of these levels may be answered with a joke:
+ * from the gravest on:
  *
  * - `despair`: she says that she wants to die, and is taken at her word.
  * - `low`, `hurt`: she says that she is sad; or in pain, afraid, in grief. She is comforted.
  * - `unclear`: a single word would do for something dark, or for nothing at all. What she gets can stand under both.
  *
  * Many speak of their despair without any such word. So who jokes should not ask whether she sounds unhappy, but whether
- * she sounds well. In all these lists a mistake on the safe side costs a joke; on the other it may hurt.
+ * she sounds well, and what all others get should read kindly under anything.
  */
 import {
   AMISS,
@@ -15,6 +15,7 @@ import {
   CHEERFUL,
   COULD_BE_DARK,
   DENIED,
+  DENIED_MOODS,
   DESPAIR,
   DYING,
   EVERYDAY,
@@ -23,68 +24,80 @@ import {
   HURT,
   IN_EARNEST,
   JOYFUL,
-  LAUGHTER,
   LIGHT,
   LOW,
   SAID_FOR_FUN,
   TO_THE_BEYOND,
+  TRADITIONAL,
 } from './gloom.script'
 
 export type Gloom = 'despair' | 'low' | 'hurt' | 'unclear'
 
 type Phrases = string | Record<string, string>
 
+const GAP = '[^。！？!?]{0,8}'
+const GAP_IN_A_CLAUSE = '[^，。！？!?]{0,8}'
+
 /** The form in which phrases are written is told in the script. */
-function anyOf(phrases: Phrases, flags = 'iu') {
+function anyOf(phrases: Phrases, flags = 'iu', gap = GAP) {
   const all = typeof phrases === 'string' ? phrases : Object.values(phrases).join(' ')
-  return new RegExp(all.trim().split(/\s+/).join('|').replace(/…/g, '[^。！？!?]{0,8}'), flags)
+  return new RegExp(all.trim().split(/\s+/).join('|').replace(/…/g, gap), flags)
 }
 
-const forFun = anyOf(SAID_FOR_FUN, 'giu')
+const forFun = anyOf(SAID_FOR_FUN, 'giu', GAP_IN_A_CLAUSE)
 const inEarnest = anyOf(IN_EARNEST)
 const denied = anyOf(DENIED, 'giu')
+const deniedMoods = anyOf(DENIED_MOODS, 'giu')
 const despair = anyOf(DESPAIR)
 const dying = anyOf(DYING)
 const hadEnough = anyOf(HAD_ENOUGH)
-const joyful = anyOf(JOYFUL)
-const cheerful = anyOf({ JOYFUL, CHEERFUL, LAUGHTER })
 const low = anyOf(LOW)
 const hurt = anyOf(HURT)
-const couldBeDark = anyOf(COULD_BE_DARK)
 const grave = anyOf(GRAVE)
+const couldBeDark = anyOf(COULD_BE_DARK)
+const joyful = anyOf(JOYFUL)
+const cheerful = anyOf({ JOYFUL, CHEERFUL })
 const goodThings = anyOf({ CHEERFUL, ...EVERYDAY })
 const light = anyOf(LIGHT)
 const amiss = anyOf(AMISS)
 const beyond = anyOf(BEYOND).source
-const onlyBeyond = new RegExp(`^(我?想)?(去|回|到|上|下)*一?个?(${beyond})(里|上|一日游)?[吧啊呀了。！!…]*$`, 'u')
+const onlyBeyond = new RegExp(`^(我?想)?(去|回|到|上|下)*一?个?(${beyond})(里|上|一日游)?[吧啊呀了]*$`, 'u')
 const toTheBeyond = anyOf(TO_THE_BEYOND)
 
+const simplified = new Map(
+  TRADITIONAL.trim()
+    .split(/\s+/)
+    .map(([old, today]) => [old, today]),
+)
 const GONE = '_'
 
-/** In one piece, and without what she only says for fun. */
+/** As the lists expect it, and without what she only says for fun. */
 function readable(typed: string): string {
-  const text = typed.trim().replace(/\n+/g, '。').replace(/\s/g, '').replace(/,/g, '，')
+  const text = typed
+    .replace(/./gu, (sign) => simplified.get(sign) ?? sign)
+    .trim()
+    .replace(/(?<![a-z])\s+|\s+(?![a-z])|,/gi, '，')
+    .replace(/\s|[。，！!～~…]+$/g, '')
   return inEarnest.test(text) ? text : text.replace(forFun, GONE)
 }
 
 export function gloomIn(typed: string): Gloom | undefined {
   const text = readable(typed)
   const meant = text.replace(denied, GONE)
-  if (
+  const saysSo =
     despair.test(meant) ||
     (dying.test(meant) && !hasGoodThingsInMind(typed)) ||
     (hadEnough.test(meant) && !goodThings.test(typed))
-  )
-    return 'despair'
-  // Tired and laughing is not sad.
-  if (!cheerful.test(meant)) {
-    if (low.test(meant)) return 'low'
-    if (hurt.test(meant) || (grave.test(meant) && !goodThings.test(typed))) return 'hurt'
+  if (saysSo) return 'despair'
+  const felt = meant.replace(deniedMoods, GONE)
+  if (!cheerful.test(typed)) {
+    if (low.test(felt)) return 'low'
+    if (hurt.test(felt) || (grave.test(felt) && !goodThings.test(typed))) return 'hurt'
   }
-  return couldBeDark.test(text) ? 'unclear' : undefined
+  return dying.test(meant) || couldBeDark.test(text) ? 'unclear' : undefined
 }
 
-/** Or only her day, and nothing in it is missing or over. */
+/** Or nothing but her day, in which nothing is missing or over. */
 const hasGoodThingsInMind = (typed: string) =>
   joyful.test(typed) || (goodThings.test(typed) && !amiss.test(readable(typed)))
 
@@ -96,6 +109,6 @@ export function leadsNowhere(wish: string): boolean {
   return (
     gloomIn(wish) === 'despair' ||
     onlyBeyond.test(text) ||
-    (!cheerful.test(wish) && toTheBeyond.test(text.replace(denied, GONE)))
+    (!light.test(wish) && toTheBeyond.test(text.replace(denied, GONE)))
   )
 }
