@@ -103,7 +103,7 @@ export const THE_LAST_TALK: Scripts<LinNightRecord, LinScript, LinCue> = {
     next: 'hobbies-answer',
   },
   'hobbies-answer': {
-    rows: ({ despairs }) => (despairs ? AT_HER_FEET : lin('记下了，该早点问你的')),
+    rows: ({ despairs }) => (despairs ? AT_HER_FEET : lin('该早点问你的')),
     cue: 'topic-ends',
   },
 

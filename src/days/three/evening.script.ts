@@ -75,7 +75,7 @@ export const EVENING: Scripts<EveningRecord, Next, Cue> = {
     rows: ({ wishRefused }) =>
       wishRefused
         ? [line('linqing', '这个我不记'), line('linqing', '换一个，不急，我等你')]
-        : [line('linqing', '那天早上，你先来叫我')],
+        : [line('linqing', '那天你先叫我一声')],
     ...LINQINGS_PLANS,
   },
   ask: { rows: [line('linqing', '我啊'), line('linqing', '还没想过那么远')], next: 'cg' },

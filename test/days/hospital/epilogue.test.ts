@@ -202,7 +202,7 @@ test('under the photo of the dinner 周禾 and 妈妈 answer her once, and 妈�
       .filter(({ replyTo }) => replyTo)
       .map(({ text }) => text)
       .sort(),
-  ).toEqual(['……行吧', '下次带你', '真的', '林晴', '给你转了两百，你请同学吃，别让人家掏'].sort())
+  ).toEqual(['……少来，晚上早点回来', '下次带你', '真的', '林晴', '给你转了两百，周末回来，妈妈做饭'].sort())
 })
 
 test('who says at dinner that she wants to die is not joked with that night', async () => {

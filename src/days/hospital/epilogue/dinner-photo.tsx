@@ -13,7 +13,7 @@ import { wordsIn } from '../../../phone/typed'
 import { amend } from '../../../story/segment'
 import { postMoment, repliesOf, sendTextMoment, solaceFor, waysToAnswer } from '../moments'
 import { HOSPITAL_PHONE, type HospitalMoment, hospitalPhone } from '../record'
-import { CAREFUL_ANSWER, CAREFUL_REPLIES, DINNER_ANSWERS, DINNER_REPLIES } from './moments.script'
+import { CAREFUL_REPLIES, DINNER_ANSWERS, DINNER_REPLIES } from './moments.script'
 import { payForTheDinner } from './mother'
 import type { OutingRecord } from './outing.script'
 import { pictureOf } from './outing-pictures'
@@ -129,11 +129,9 @@ function answer(post: HospitalMoment, { id = '', name }: MomentReply) {
   if (post.responded?.[replier]) return
   if (replier === 'mom') payForTheDinner()
   post.responded = { ...post.responded, [replier]: true }
-  const isCareful = replier === 'zhou' && gloomIn(text)
   post.pendingReplies.push({
     id: `dinner-${replier}-response`,
     ...DINNER_ANSWERS[replier],
-    ...(isCareful && { text: CAREFUL_ANSWER }),
     replyTo: playerName(),
     at: null,
   })

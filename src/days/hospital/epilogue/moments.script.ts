@@ -23,13 +23,11 @@ export const DINNER_REPLIES = [
 /** Without the joke, for words that may mean something sad. */
 export const CAREFUL_REPLIES = DINNER_REPLIES.filter(({ id }) => id !== 'dinner-zhou-2')
 
-/** Each of the two answers her once. */
+/** Each of the two answers her once. Both can be read under anything. */
 export const DINNER_ANSWERS = {
-  zhou: { name: '周禾', text: '……行吧' },
-  mom: { name: '妈妈', text: '给你转了两百，你请同学吃，别让人家掏' },
+  zhou: { name: '周禾', text: '……少来，晚上早点回来' },
+  mom: { name: '妈妈', text: '给你转了两百，周末回来，妈妈做饭' },
 }
-/** In place of the first, likewise. */
-export const CAREFUL_ANSWER = '看到了，晚上早点回来'
 
 /** The newest first. */
 export const LINS_YEARS: MomentPost[] = [
