@@ -202,7 +202,7 @@ test('under the photo of the dinner 周禾 and 妈妈 answer her once, and 妈�
       .filter(({ replyTo }) => replyTo)
       .map(({ text }) => text)
       .sort(),
-  ).toEqual(['……少来，晚上早点回来', '下次带你', '真的', '林晴', '给你转了两百，周末回来，妈妈做饭'].sort())
+  ).toEqual(['……行，早点回来', '下次带你', '真的', '林晴', '给你转了两百，这顿你请，周末回家吃'].sort())
 })
 
 test('who says at dinner that she wants to die is not joked with that night', async () => {

@@ -25,8 +25,8 @@ export const CAREFUL_REPLIES = DINNER_REPLIES.filter(({ id }) => id !== 'dinner-
 
 /** Each of the two answers her once. Both can be read under anything. */
 export const DINNER_ANSWERS = {
-  zhou: { name: '周禾', text: '……少来，晚上早点回来' },
-  mom: { name: '妈妈', text: '给你转了两百，周末回来，妈妈做饭' },
+  zhou: { name: '周禾', text: '……行，早点回来' },
+  mom: { name: '妈妈', text: '给你转了两百，这顿你请，周末回家吃' },
 }
 
 /** The newest first. */
