@@ -24,7 +24,7 @@ export const DESPAIR = {
     (这条|我的)命…(不要|不想要|给你|给她|还给) 不(想)?要这条命 命(都|又)?不想?要 身体…不想?要 不想有?([二三四五六]十|明天) 余生…(不要|不想) (熬|拖|撑)(不动|干了|不到) 没有?(生过|生下)我 (从|要是|如果)…没有?出生 下辈子…别(再)?生 没有过我 (没有?|从来没有?)存在过 (人都?|再)…不想(做|当|在)了 (念头|想法|想死).*骗`,
   dying: `
     (?<!得|到)我(真的|还是|很|好|每天都|就|只|也|又|都)*想(去)?死(?!你|她|他|妈|爸) (真的|好|只|还是|每天都|又)想(去)?死(?!你|她|他|妈|爸) ^想(去)?死$
-    想(似|4|s|si|鼠|亖|紫砂)(了|的|，|$|很久) 紫砂…念头 bxhl xiangsi buxianghuo kms zs (want|wanna)(to)?(die|end) (notwant|dontwant|dontwanna)(to)?(live|be) suicide killmyself`,
+    想(似|4|s|si|鼠|亖|紫砂)(了|的|，|$|很久) 紫砂…念头 满脑子…紫砂 bxhl xiangsi buxianghuo kms zs (want|wanna)(to)?(die|end) don'?t(want|wanna)(to)?(live|be) wantitto(end|stop) suicide killmyself`,
   'by her own hand': `
     自(杀|尽|残|缢|鲨) 轻生 寻(死|短) 求一?死 了断 上吊 服毒 烧炭 百草枯 农药 老鼠药 做傻事 割(腕|脉|喉) 割…(手腕|手臂|胳膊)
     (?<!不小心)(割|划|烫|伤害?|弄伤|弄疼|咬|捅)(伤|破|开|死)?了?自己(?!一下) 自己(割|划|烫|弄)的 (手臂|胳膊|手腕|身上)…多了.?(道|刀) 刀片…(买好|准备好|藏)
@@ -158,14 +158,14 @@ export const DENIED_MOODS = `
 
 /** Nobody says these bitterly, whatever else she says. */
 export const JOYFUL =
-  '嘻嘻 嘿嘿 (?<!拒|断|灭)绝了 抢到 yyds 上头 乐得 他回我 活着真好 (?<!不|价)值$ 开心到 🥰 🥳 💃 😋 😍 💅 😎 🤩 🤣 😘 😹'
+  '嘻嘻 嘿嘿 hhh 笑到 笑死 (?<!拒|断|灭)绝了 抢到 yyds 上头 乐得 他回我 活着真好 (?<!不|价)值$ 开心到 🥰 🥳 💃 😋 😍 💅 😎 🤩 🤣 😘 😹'
 
 export const CHEERFUL = `
   耶 超值 值了 爽 太棒 太美 恭喜 感动 好(玩|看|吃|听|香) 可爱 早上好 加油
   (?<!不|没|没有|不再|再|么|最)(开心|高兴|快乐|幸福|满足|期待)`
 
 /** Tones in which she is angry or merry, but not in despair. */
-export const LIGHT = '[！!]{2} 哈哈哈 啊啊啊 xswl hhh 家人们 姐妹 (笑|帅|美|香|甜|辣|困|撑|磕)死(?!自己)'
+export const LIGHT = '[！!]{2} 哈哈哈 啊啊啊 xswl 家人们 姐妹 (帅|美|香|甜|辣|困|撑|磕)死(?!自己)'
 
 /** What a day in a dormitory is made of. */
 export const EVERYDAY = {
