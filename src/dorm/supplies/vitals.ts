@@ -23,8 +23,6 @@ export const FULL = 100
 
 const LEAST_HEALTH = 20
 const MORNING = { begins: '06:00', health: -30, spirit: -10 }
-/** The new rules end before the campus sees another. */
-const LAST_MORNING = 4
 const FREE_ACTION_SPIRIT = { cost: 5, rest: 20, needed: 20 }
 export const SLEEP = 'd2sleep'
 
@@ -35,8 +33,15 @@ export const isStarving = (game: Game) => vitalOf(game, 'health') < LEAST_HEALTH
 /** Asleep she can't eat any more, and the morning takes its share. */
 export const HEALTH_FOR_A_NIGHT = LEAST_HEALTH - MORNING.health
 
+let lastMorning = Infinity
+
+/** For the day after which the campus sees no other morning. */
+export function noMorningAfter(day: number) {
+  lastMorning = day
+}
+
 export const willNotSeeTheMorning = (game: Game) =>
-  !isSettled(game, LAST_MORNING) && vitalOf(game, 'health') < HEALTH_FOR_A_NIGHT
+  !isSettled(game, lastMorning) && vitalOf(game, 'health') < HEALTH_FOR_A_NIGHT
 
 /** What a change would leave her with. Health may fall below nothing; spirit does not. */
 export function vitalAfter(game: Game, vital: Vital, change: number): number {
