@@ -223,7 +223,7 @@ test('a scene that begins by itself puts her sheet away, and then leaves its own
   const interruptions = new Map<Step, Step[]>([
     ['今天最好的消息！', ['更多选项', { until: '你把那条消息' }, expectTheSceneAlone]],
     ['查看分享的行程', [goHome, /^讯息/, /^408/, '更多选项', { until: '已到达目的地' }, expectTheSceneAlone]],
-    ['发送', [/没叫我/, { until: '发好了？' }, expectTheSceneAlone]],
+    ['发送', [/没叫我/, { until: '我看见了' }, expectTheSceneAlone]],
   ])
   await walk(
     she,

@@ -327,7 +327,7 @@ export const mallSceneScript: Record<string, OutingNode> = {
   },
   'dinner-camera-confirm': { cg: 'dinner', rows: [me('不仅要拍，我还要发朋友圈')], next: 'dinner-camera' },
   'dinner-camera': { cg: 'dinner', next: 'camera' },
-  'dinner-photo-done': { cg: 'dinner', rows: [lin('发好了？手机放下，菜要凉了')], next: 'dinner-eat' },
+  'dinner-photo-done': { cg: 'dinner', rows: [lin('我看见了，手机放下，先吃一口')], next: 'dinner-eat' },
   'dinner-no-photo': { cg: 'dinner', rows: [lin('那快吃，筷子给你烫过了')], next: 'dinner-eat' },
   'dinner-eat': {
     cg: 'dinner',
