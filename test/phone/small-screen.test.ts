@@ -3,9 +3,10 @@ import { expect, test } from 'vitest'
 import { bothAwake } from '../days/hospital/epilogue-walks'
 import { awake } from '../days/hospital/walks'
 import { investigate, TO_NOON } from '../days/one/walks'
+import { TO_THE_APPLICATION } from '../days/three/morning-walks'
 import { ROOM_408 } from '../days/walkthroughs'
 import { openInBrowser, type Player } from '../player'
-import { morningOf } from '../road'
+import { morningOf, storeAtMorning } from '../road'
 import { walk } from '../walk'
 import { atLeisure, continueWith, startNewGame } from '../walks'
 
@@ -94,4 +95,10 @@ test('on a phone that lies on its side she can choose from the whole menu, put t
     await who.waitFor('这一局到这里')
     expect(await isInReach(who, '这一局到这里')).toBe(true)
   }
+})
+
+test('on a phone that lies on its side the third morning’s notes have their button', async () => {
+  const she = await openInBrowser({ store: await storeAtMorning(3), viewport: { width: 740, height: 360 } })
+  await walk(she, ['继续上次游戏', ...TO_THE_APPLICATION, '点击查看', { until: '作答须知' }])
+  expect(await isInReach(she, '我知道了，前往作答')).toBe(true)
 })

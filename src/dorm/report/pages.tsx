@@ -41,7 +41,7 @@ export function ReportPage({ round, table }: Props) {
   const confirming = round.phase === 'confirm'
   return (
     <>
-      <section class="official cold" aria-hidden={confirming}>
+      <section class="official cold report-page" aria-hidden={confirming}>
         <div class="scroll">
           <h1>{table.label}检举</h1>
           {round.phase === 'submitted' ? (
