@@ -25,7 +25,9 @@ export function ComposerBar({ composer = {}, onAnswer, onResize }: Props) {
   if (typed && ready) return <OwnWords {...typed} onAnswer={onAnswer} />
   return (
     <>
-      <div aria-live="polite">{answers && ready && <Answers answers={answers} onAnswer={onAnswer} />}</div>
+      <div class="next-words" aria-live="polite">
+        {answers && ready && <Answers answers={answers} onAnswer={onAnswer} />}
+      </div>
       {guide && (
         <button type="button" class="guide" onClick={() => open(guide.target)}>
           {guide.text}
