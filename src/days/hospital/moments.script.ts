@@ -26,14 +26,14 @@ const IN_THE_WARD = {
   'second-comfort': [[zhou('买完吃的就上来，不许一个人瞎想'), lin('你这样，我会担心')]],
   hurt: [
     [zhou('我上来了，别一个人忍着'), lin('【玩家名字】，我醒着呢')],
-    [zhou('在门口了，你说，我听着'), lin('不想说也行，我陪你醒着')],
+    [zhou('凳子拉过来了，你说，我听着'), lin('不想说也行，我陪你醒着')],
     [zhou('我坐下了，哪儿也不去'), lin('慢慢来，我有的是时间')],
   ],
   /** Here and below: she may be well or not, and both can be read under anything. */
   quiet: [
     [zhou('等着，我上来'), lin('我也在')],
-    [zhou('看到了，我就在楼里'), lin('我也看到了')],
-    [zhou('在走廊了，这就进来'), lin('我哪儿也没去')],
+    [zhou('我就在楼里，马上上来'), lin('我陪你等她')],
+    [zhou('上来了，热水给你打好了'), lin('我哪儿也没去')],
   ],
   /** After the night in which 林晴 died. */
   mourning: [
@@ -51,7 +51,7 @@ const ON_ANY_DAY = {
     [zhou('今天都早点睡'), lin('周姐，你昨晚两点还问我睡没睡', '周禾')],
   ],
   'days-quiet': [
-    [zhou('看到了，早点回来'), lin('我也看到了')],
+    [zhou('我这就过来'), lin('我也来')],
     [zhou('在呢'), lin('我也在')],
     [zhou('等我，给你带吃的'), lin('多带一份，我也来')],
   ],

@@ -84,7 +84,9 @@ export function solaceFor(text: string): ReplyGroup | undefined {
   if (wantsToDie(text)) return 'danger'
   if (hasLostLinqing()) return 'mourning'
   const gloom = gloomIn(text)
-  if (gloom !== 'low' && gloom !== 'hurt') return
+  // Hours after that, nobody takes a few dry words lightly.
+  const isSad = gloom === 'low' || gloom === 'hurt' || (wasInDespairToday() && !soundsWell(text))
+  if (!isSad) return
   if (!isFirstDay()) return 'days-hurt'
   return gloom === 'low' ? 'comfort' : 'hurt'
 }
