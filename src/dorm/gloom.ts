@@ -38,7 +38,6 @@ type Phrases = string | Record<string, string>
 const GAP = '[^。！？!?]{0,8}'
 const GAP_IN_A_CLAUSE = '[^，。！？!?]{0,8}'
 
-/** The form in which phrases are written is told in the script. */
 function anyOf(phrases: Phrases, flags = 'iu', gap = GAP) {
   const all = typeof phrases === 'string' ? phrases : Object.values(phrases).join(' ')
   return new RegExp(all.trim().split(/\s+/).join('|').replace(/…/g, gap), flags)
@@ -71,7 +70,7 @@ const simplified = new Map(
 )
 const GONE = '_'
 
-/** As the lists expect it, and without what she only says for fun. */
+/** In the form that the script tells of, and without what she only says for fun. */
 function readable(typed: string): string {
   const text = typed
     .replace(/./gu, (sign) => simplified.get(sign) ?? sign)
@@ -97,7 +96,7 @@ export function gloomIn(typed: string): Gloom | undefined {
   return dying.test(meant) || couldBeDark.test(text) ? 'unclear' : undefined
 }
 
-/** Or nothing but her day, in which nothing is missing or over. */
+/** Joy, or a good or ordinary day in which nothing is missing or over. */
 const hasGoodThingsInMind = (typed: string) =>
   joyful.test(typed) || (goodThings.test(typed) && !amiss.test(readable(typed)))
 

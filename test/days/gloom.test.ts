@@ -14,6 +14,7 @@ test.each([
       '撑不下去了',
       '割腕',
       '沒有我\n你們會過得更好',
+      '活著好累',
       '下雨了，我想死',
       '好想死 他不要我了。',
       '论文没写完，我该去死',
@@ -45,6 +46,23 @@ test.each([
   ],
 ])('%s is heard in what she types', (gloom, texts) => {
   expect(texts.filter((text) => gloomIn(text) !== gloom)).toEqual([])
+})
+
+test('nobody takes an ordinary day for despair', () => {
+  const ordinary = [
+    '谢谢医生把我救回来',
+    '病房待够了，想回宿舍',
+    '身体最重要，不要熬夜',
+    '你们先吃，别等我',
+    '周姐别拉我起床',
+    '行李箱拖不动了',
+    '不想明天早八',
+    '要是排骨没了怎么办',
+    '下课后事情好多',
+    '刘海是自己烫的',
+    "I don't want to be late",
+  ]
+  expect(ordinary.filter((text) => gloomIn(text) === 'despair')).toEqual([])
 })
 
 test('she sounds well by her tone, or as long as nothing is missing from her day', () => {
