@@ -48,7 +48,7 @@ const TRUST: Row[] = [
   line('hean', '刚才也问过韩露，我们俩信你'),
 ]
 
-/** Nobody else on the fifth floor could have gone along, and only she can say so, and why 戚悦 is gone all the same. */
+/** Only she can say why 戚悦 did not go along either, and why she is gone all the same. */
 const QIYUE_STAYED_IN = {
   ...line('hean', '戚悦那天扭了脚没下床，我俩带饭回去，她正跟离校的人聊着', { when: wasQiyueStillThere }),
   id: 'd4-hean-qiyue',

@@ -29,7 +29,7 @@ const IN_THE_WARD = {
     [zhou('凳子拉过来了，你说，我听着'), lin('不想说也行，我陪你醒着')],
     [zhou('我坐下了，哪儿也不去'), lin('慢慢来，我有的是时间')],
   ],
-  /** Here and below: she may be well or not, and both can be read under anything. */
+  /** Here and in `days-quiet` she may be well or not: every line can be read under anything. */
   quiet: [
     [zhou('等着，我上来'), lin('我也在')],
     [zhou('我就在楼里，马上上来'), lin('我陪你等她')],
