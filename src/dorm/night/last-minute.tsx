@@ -16,7 +16,7 @@ import { canStillEat } from '../supplies/items'
 import { hasOrderedForTheMorning } from '../supplies/ordering'
 import { willNotSeeTheMorning } from '../supplies/vitals'
 import { ONE_MINUTE, ORDER_AHEAD } from './night.script'
-import { provide, type Reminder, sendShopping } from './supplies'
+import { isBeingSent, provide, type Reminder, sendShopping } from './supplies'
 import './night.css'
 
 const MINUTE_MS = 60_000
@@ -116,10 +116,12 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
       clockIn(record, waits).wait(hourCardMs(...outlook))
     },
     beat(record, elapsed) {
-      if (record.phase === 'transition' && clockIn(record, waits).runDown(elapsed)) beginTheMinute(record)
+      if (record.phase === 'transition' && clockIn(record, waits).runDown(elapsed)) return beginTheMinute(record)
+      if (record.phase !== 'explore' || !clockIn(record, minute).runDown(elapsed)) return
+      // She is not told twice.
+      if (isBeingSent() && !hasOrderedForTheMorning()) enter(record, 'purchase-required')
       // Whatever she is eating or paying for is finished first.
-      else if (record.phase === 'explore' && clockIn(record, minute).runDown(elapsed) && !sheet && !isEating())
-        endTheMinute(record)
+      else if (!sheet && !isEating()) endTheMinute(record)
     },
     locked: ({ phase }) => phase === 'transition',
     scene({ phase }) {

@@ -70,6 +70,14 @@ test('the minute ends in the shop until she has ordered, and her last coins are 
   await walk(she, [...TO_BED.slice(1), { until: '第三章规则已发布' }])
 })
 
+test('who leaves the reminder open until the minute is over can shop without a second one', async () => {
+  const she = await atTen(21)
+  await she.waitFor('储备明日物资')
+  await she.wait(61_000)
+  await walk(she, ['前往购买', () => she.wait(1000), ...payingFor('矿泉水'), '继续逛逛', ...TO_BED])
+  await she.waitFor('第三章规则已发布')
+})
+
 test('who can pay for nothing is given water, and the minute ends in her bed', async () => {
   const she = await atTen(1)
   await walk(she, [{ until: '基础物资保障' }, '知道了'])
