@@ -84,7 +84,7 @@ export function solaceFor(text: string): ReplyGroup | undefined {
   if (wantsToDie(text)) return 'danger'
   if (hasLostLinqing()) return 'mourning'
   const gloom = gloomIn(text)
-  // Hours after that, nobody takes a few dry words lightly.
+  // Once she has said that she wants to die, nobody takes a few dry words lightly.
   const isSad = gloom === 'low' || gloom === 'hurt' || (wasInDespairToday() && !soundsWell(text))
   if (!isSad) return
   if (!isFirstDay()) return 'days-hurt'
