@@ -24,7 +24,11 @@ export function giveWay(): boolean {
   stopPlaying()
   openPrompt({
     title: '这局游戏已在别处继续',
-    lines: ['你在另一个页面里玩得更远。这里停下，免得盖掉那边的进度。', '点“继续上次游戏”，从最新的地方接着玩。'],
+    // By the time she reads this, the game may have ended there.
+    lines: [
+      '你在另一个页面里玩得更远。这里停下，免得盖掉那边的进度。',
+      '那边还没结束的话，点“继续上次游戏”，从最新的地方接着玩。',
+    ],
     lit: ['知道了'],
   })
   return true
