@@ -51,6 +51,19 @@ test('a chat follows new lines at its end, stays where she scrolled to, and land
   expect((await place(she)).isAtTheEnd).toBe(true)
 })
 
+test('a chat stays at its last line when the keyboard comes and goes, and when she turns the phone', async () => {
+  const she = await inALongChat({ width: 390, height: 844 })
+  for (const [width, height] of [
+    [390, 500],
+    [390, 844],
+    [844, 390],
+    [390, 844],
+  ] as const) {
+    await she.tab.setViewportSize({ width, height })
+    await expect.poll(() => place(she)).toMatchObject({ isAtTheEnd: true })
+  }
+})
+
 test.each([
   ['on a phone', 844, 844],
   ['on a tall screen', 2400, 2400],

@@ -54,6 +54,7 @@ export function MessageList({ contact, listEnd, typing }: Props) {
   const [drawnFrom, setDrawnFrom] = useState(openedFrom)
   const { list } = listEnd
   const belowTheTop = useRef(0)
+  const room = useRef(0)
 
   const drawEarlier = () => setDrawnFrom((from) => Math.max(0, from - ROWS_AT_ONCE))
 
@@ -72,20 +73,23 @@ export function MessageList({ contact, listEnd, typing }: Props) {
 
   // The keyboard takes its room from below, and a tablet may be turned.
   useEffect(() => {
-    const room = new ResizeObserver(() => {
+    const observer = new ResizeObserver(([entry]) => {
+      room.current = entry?.target.clientHeight ?? 0
       listEnd.keep()
       fill()
     })
-    if (list.current) room.observe(list.current)
-    return () => room.disconnect()
+    if (list.current) observer.observe(list.current)
+    return () => observer.disconnect()
   }, [])
 
   function noteScroll(scroller: HTMLElement) {
-    const { scrollTop, scrollHeight } = scroller
+    const { scrollTop, scrollHeight, clientHeight } = scroller
     // The first scroll only takes her to her place. What she sees there need not wait for earlier rows.
     const isHers = belowTheTop.current > 0
     belowTheTop.current = scrollHeight - scrollTop
-    listEnd.followed = isAtItsEnd(scroller)
+    // While the list takes another size, the browser scrolls it too. That doesn't lead her away from its end.
+    if (isAtItsEnd(scroller)) listEnd.follow()
+    else if (clientHeight === room.current) listEnd.followed = false
     if (isHers && !listEnd.followed && scrollTop < NEAR_THE_TOP_PX) drawEarlier()
   }
 
