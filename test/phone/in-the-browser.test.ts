@@ -13,10 +13,13 @@ const line = (number: number): MessageRecord => ({
   time: '15:21',
 })
 
+/** It comes with the earlier rows, and its picture later than its words. */
+const screenshot: MessageRecord = { ...line(970), type: 'forum-shot', src: 'assets/p1-room318.png' }
+
 /** 408 has 1,000 old messages, and 陈妍 begins to write. */
 async function inALongChat(viewport?: { width: number; height: number }) {
   const she = await atLeisure(await openInBrowser({ viewport }), ({ messages }) => {
-    messages.room408 = Array.from({ length: 1000 }, (_, index) => line(index))
+    messages.room408 = Array.from({ length: 1000 }, (_, index) => (index === 970 ? screenshot : line(index)))
   })
   await she.tapWhenShown('要不要一起去超市')
   return she
