@@ -97,7 +97,8 @@ export const HURT = {
 /** The same, unless she speaks of anything good, or of her day. */
 export const GRAVE = `
   我…(?<!打)死(?!了?.{1,3}次) 死的?(人|是) 死了(就|是) 想死 没死 亖 活(下去|路|着(?!呢|，|$)) 我的命 疼 痛
-  哭(到吐|了?.天|了?.个小时|着|得停) 恨(我|自己) (?<!心)脏 救救我 抱抱我 我(快|要)疯了 没有?人(要|需要)我 喘不 煎熬`
+  哭(到吐|了?.天|了?.个小时|着|得停) 恨(我|自己) (?<!心)脏 救救我 抱抱我 我(快|要)疯了 喘不 煎熬
+  没有?人(要|需要|在乎|记得)我 讨厌我?自己 我…(废物|累赘)`
 
 /** Dark, or nothing at all. One word is enough. */
 export const COULD_BE_DARK = {
