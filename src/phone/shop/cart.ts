@@ -1,6 +1,7 @@
 /** Her shopping bag, and the order that it becomes. */
 import { balance, changeBalance } from '../money'
 import { persist, phone } from '../session'
+import { sheSettles } from '../shell/fingers'
 import { type CartLine, type OrderRecord, type ProductRecord, totalOf } from './records'
 import { goods } from './shop'
 
@@ -29,6 +30,7 @@ export const canPay = () => cartTotal() <= balance()
 
 /** Takes the money, files the order and gives her a new bag. */
 export function placeOrder(order: OrderRecord) {
+  sheSettles('a payment')
   changeBalance(-order.total)
   phone.orders.unshift(order)
   phone.cart = {}

@@ -109,7 +109,9 @@ function dinnerReply(post: HospitalMoment, reply: MomentReply) {
           value={post.drafts?.[id] ?? ''}
           onInput={(text) => keepDraft(post, { drafts: { ...post.drafts, [id]: text } })}
         />
-        <Button type="submit">发送</Button>
+        <Button type="submit" data-settles>
+          发送
+        </Button>
       </Form>
     </>
   )
