@@ -156,6 +156,21 @@ test.each([
   expect(new Set(moments.flatMap(({ replies }) => replies.map(({ text }) => text))).size).toBe(3)
 })
 
+test.each([
+  [
+    'waits for her third one if the second may be dark',
+    ['早', '我先走了', '饿了'],
+    /饿了\n.*\n周禾：……\n周禾：你等我买完关东煮/,
+  ],
+  ['never comes after despair', ['不想活了', '早', '饿了'], /^(?!.*关东煮).*饿了\n.*\n周禾：眼睛歇会儿/s],
+])('the joke about her second moment %s', async (_, texts, expected) => {
+  const she = await afterTheCall('019')
+  await walk(she, ['讯息', /^朋友圈$/])
+  for (const text of texts) await post(she, text)
+  await she.wait(10_000)
+  expect(await she.text()).toMatch(expected)
+})
+
 test('in mourning she is not joked with, and who wants to die is taken at her word', async () => {
   const she = await afterTheCall('022')
   await walk(she, ['讯息', /^朋友圈$/])
