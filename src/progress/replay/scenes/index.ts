@@ -33,7 +33,6 @@ function ask(playing: Playing): boolean {
   const plan = findPlan(playing)
   if (!plan) return true
   return offerToSkip({
-    id: playing.id,
     texts: TEXTS,
     steps: () => wayAhead(playing, plan.choices).map((leg) => () => take(playing, leg)),
     declined: () => dropThePlan(playing),
