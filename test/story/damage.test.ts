@@ -3,6 +3,7 @@ import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
 import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/walkthroughs'
 import { openGame, type Player } from '../player'
+import type { PageWindow } from '../player/page'
 import { STORE_ROOM } from '../player/stand-ins'
 import { checkpointsIn, stored } from '../progress/legacy'
 import { morningOf } from '../road'
@@ -22,7 +23,7 @@ test('a forgotten tab gives way to the one in which she has played on, and one a
   await she.wait(1000)
   const saved = she.store.get('nerrowin-v1-continue')
   await forgotten.inPage((window) => window.dispatchEvent(new window.Event('focus')))
-  expect(await forgotten.text()).toContain('这局游戏已在别处继续')
+  expect(await forgotten.text()).toContain('你在另一个页面里玩过了')
   await forgotten.reload()
   expect(she.store.get('nerrowin-v1-continue')).toBe(saved)
   await waiting.tap('开始新游戏')
@@ -57,6 +58,17 @@ test('who has made up a player while a game was begun in another tab is asked wh
   expect(await waiting.text()).toContain('当前剧情进度将重新开始')
   await walk(waiting, ['取消', '继续上次游戏'])
   expect((await stateOf(waiting)).profile?.name).toBe('晓晓')
+})
+
+test('who plays on after a start that has failed is shown the recovery screen at once', async () => {
+  const { store } = await newPlayer()
+  const failing = (window: PageWindow) =>
+    Object.defineProperty(window, 'DesktopAchievements', {
+      get: () => void window.dispatchEvent(new window.ErrorEvent('error', { message: 'A bad start' })),
+    })
+  const she = await openGame({ store, prepare: failing })
+  await she.tap('继续上次游戏')
+  expect(await she.text()).toContain('游戏启动失败')
 })
 
 test.each(['nerrowin-v1', 'nerrowin-v1-continue'])(
