@@ -21,8 +21,6 @@ export interface Piece {
   /** Deflate blocks ended by a full flush. */
   blocks: Uint8Array
   checksum: number
-  /** Out of a long part. Not known of a piece that comes from the store. */
-  isCut?: boolean
 }
 
 const ZLIB_HEADER = Uint8Array.of(0x78, 0x9c)
@@ -35,43 +33,17 @@ const ADLER_BASE = 65521
 
 /** Long pieces pack better, and the browser's store takes its time by the character. */
 export const LONGEST_PIECE = 16_000
-/** A text that may change anywhere is cut finer, so that a change costs little. */
-const CUT = 4_000
-/**
- * A shorter one is compressed again with its neighbours, or a growing text would fall into ever more crumbs. Only the
- * last of a text may be as short.
- */
-const SHORTEST_KEPT_PIECE = 1_500
 
-/**
- * A short part is one piece, and is compressed only if it is new. In a long one, earlier pieces are looked for.
- * The stream comes as the runs of bytes that it consists of.
- */
+/** Only pieces whose text is new are compressed. The stream comes as the runs of bytes that it consists of. */
 export function deflateText(parts: readonly string[], earlier: readonly Piece[]) {
-  // To look up a text that is new in memory, the engine has to read it.
-  const byText = new Map(earlier.filter((piece) => !piece.isCut).map((piece) => [piece.text, piece]))
-  const present = new Set(parts.filter((part) => part.length <= LONGEST_PIECE))
-  const loose = new Set(earlier.filter((piece) => piece.isCut || !present.has(piece.text)))
-  const pieces = parts
-    .filter(Boolean)
-    .flatMap((part) => (part.length > LONGEST_PIECE ? piecesOf(part, loose) : (byText.get(part) ?? compress(part))))
+  const known = new Map(earlier.map((piece) => [piece.text, piece]))
+  const pieces = parts.flatMap(cut).map((text) => known.get(text) ?? compress(text))
   return { stream: [ZLIB_HEADER, ...pieces.map((piece) => piece.blocks), endOf(pieces)], pieces }
 }
 
-/** Takes the earlier pieces that it finds in a text, wherever they have moved, and compresses only what lies between. */
-function piecesOf(text: string, earlier: Set<Piece>): Piece[] {
-  const pieces: Piece[] = []
-  let done = 0
-  for (const piece of earlier) {
-    const start = findPiece(text, piece, done)
-    if (start < 0 || (piece.text.length < SHORTEST_KEPT_PIECE && start + piece.text.length < text.length)) continue
-    earlier.delete(piece)
-    pieces.push(...compressInPieces(text.slice(done, start)))
-    done = start + piece.text.length
-    // A kept piece takes the new slice as its text: the old slice would keep the whole old text in memory.
-    pieces.push({ ...piece, text: text.slice(start, done), isCut: true })
-  }
-  return [...pieces, ...compressInPieces(text.slice(done))]
+function cut(part: string): string[] {
+  const count = Math.ceil(part.length / LONGEST_PIECE)
+  return Array.from({ length: count }, (_, at) => part.slice(at * LONGEST_PIECE, (at + 1) * LONGEST_PIECE))
 }
 
 /** Reads any zlib stream, and fails on a damaged one. One of our own also yields its pieces for the next save. */
@@ -80,19 +52,6 @@ export function* inflateText(stream: Uint8Array): Stretches<{ text: string; piec
   // Laid out in memory only if somebody looks into it, which takes a slow phone a moment.
   if (pieces) return { text: pieces.reduce((text, piece) => text + piece.text, ''), pieces }
   return { text: fromBytes(inflate(stream)), pieces: [] }
-}
-
-/** Most pieces follow the one before them, and comparing is much quicker than searching. */
-const findPiece = (text: string, piece: Piece, from: number) =>
-  text.slice(from, from + piece.text.length) === piece.text ? from : text.indexOf(piece.text, from)
-
-function compressInPieces(text: string): Piece[] {
-  const count = Math.ceil(text.length / CUT)
-  const length = Math.ceil(text.length / count)
-  return Array.from({ length: count }, (_, index) => ({
-    ...compress(text.slice(index * length, (index + 1) * length)),
-    isCut: true,
-  }))
 }
 
 /** One serves all pieces: after a full flush it remembers nothing. */

@@ -5,11 +5,11 @@ import { type Fields, isRecord } from '../runtime/json'
 export interface FieldNames<Kept> {
   phase?: keyof Kept
   /**
-   * The running script or step is the phase itself, unless this field is named. Then it runs in the phase `playing`,
+   * The running script or step is the phase itself, unless this field is named. Then it runs in the phase `telling`,
    * a choice waits in the phase `asking`, and a `next` that is no script names the phase that follows.
    */
   script?: keyof Kept
-  playing?: string
+  telling?: string
   asking?: string
   /** The phase in which she is asked for words of her own, when it is not `asking`. */
   writing?: string
@@ -31,7 +31,7 @@ export interface FieldNames<Kept> {
 }
 
 /** The form of most records: `{ phase: 'chat' | 'choice', script, index, decisions }`. */
-export const BY_SCRIPT = { script: 'script', step: 'index', playing: 'chat', asking: 'choice' } as const
+export const BY_SCRIPT = { script: 'script', step: 'index', telling: 'chat', asking: 'choice' } as const
 
 /** The form of the later records whose phase says where they stand; and that of a scene among such phases. */
 export const BY_PHASE = { step: 'index', remaining: 'remaining' } as const
@@ -40,7 +40,7 @@ export const BY_SCENE_PHASE = { ...BY_PHASE, step: 'cgIndex' } as const
 export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNames<Kept> = {}) {
   const names = given as FieldNames<Fields>
   const { phase = 'phase', step = 'step', due = 'due', read = 'readStarted', decisions = 'decisions' } = names
-  const { script, playing, asking = playing, writing = asking, draft, remaining, chat, previous } = names
+  const { script, telling, asking = telling, writing = asking, draft, remaining, chat, previous } = names
   const fields = record as Fields
   const left = () => (remaining ? Number(fields[remaining] ?? 0) : Number(fields[due] ?? 0) - now())
 
@@ -52,7 +52,7 @@ export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNa
 
   function runningScript(): Name | undefined {
     if (!script) return fields[phase] as Name
-    const runs = !playing || [playing, asking, writing].includes(fields[phase] as string)
+    const runs = !telling || [telling, asking, writing].includes(fields[phase] as string)
     return runs ? (fields[script] as Name) : undefined
   }
 
@@ -70,7 +70,7 @@ export function cursorIn<Kept extends object, Name>(record: Kept, given: FieldNa
     enter(next: Name) {
       set(previous, fields[script ?? phase])
       set(script ?? phase, next)
-      if (playing) set(phase, playing)
+      if (telling) set(phase, telling)
       set(step, 0)
       set(remaining ?? due, remaining ? 0 : null)
     },

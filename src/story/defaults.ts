@@ -22,7 +22,7 @@ function mendedList(value: unknown, fallback: unknown[]): unknown[] {
 }
 
 /** A default of null admits any. */
-export const fits = (value: unknown, fallback: unknown) =>
+const fits = (value: unknown, fallback: unknown) =>
   fallback === null ? value !== undefined : kindOf(value) === kindOf(fallback)
 
 const kindOf = (value: unknown) => (Array.isArray(value) ? 'list' : value === null ? 'nothing' : typeof value)

@@ -12,6 +12,8 @@ const key = () => `${saveKey()}-played-by`
 let mark: string
 
 export function takeTheGameUp() {
+  // Nothing that she does from here on could be saved.
+  if (window.BootRecovery?.blocked) return window.BootRecovery.show()
   mark = Math.random().toString(36).slice(2)
   writeSetting(key(), mark)
   startPlaying()
@@ -23,10 +25,10 @@ export function giveWay(): boolean {
   if (!playing || !latest || latest === mark) return false
   stopPlaying()
   openPrompt({
-    title: '这局游戏已在别处继续',
-    // By the time she reads this, the game may have ended there.
+    title: '这里先停下',
+    // She may have begun another game there, or gone back, and by the time she reads this it may have ended.
     lines: [
-      '你在另一个页面里玩得更远。这里停下，免得盖掉那边的进度。',
+      '你在另一个页面里玩过了，这里停下，免得盖掉那边的进度。',
       '那边还没结束的话，点“继续上次游戏”，从最新的地方接着玩。',
     ],
     lit: ['知道了'],

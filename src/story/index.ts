@@ -18,7 +18,7 @@ import { inOneMoment } from './segment'
 import { WayToTitle } from './title/way-to-title'
 
 /** Told once, when the stored game has been read and the title menu stands. */
-export const storyStarted = signal()
+export const titleShown = signal()
 
 function draw() {
   storyDirector.settle()
@@ -47,5 +47,5 @@ export function startStory() {
   onFlush(saveBeforeLeaving)
   startBeat()
   resumeWhenSheIsBack()
-  storyStarted.tell()
+  titleShown.tell()
 }

@@ -13,7 +13,7 @@ import { resume } from './beat'
 import { takeLinesAsRead } from './chat/reading'
 import { checkpointOf, takeOverCheckpoint } from './checkpoints'
 import { giveWay, takeTheGameUp } from './giving-way'
-import { recoverLostRecords } from './mending'
+import { passOverNewerStretches } from './newer-stretches'
 import { takeNoticesAsRung } from './notices'
 import { completed, continuableGame, discardSavedGame, freshGame, gameAtCheckpoint } from './saving'
 import { ask } from './segment'
@@ -94,7 +94,7 @@ function restore(game: GameState) {
   const savedAt = game.timeline?.snapshotAt
   if (typeof savedAt === 'number') rebaseStoryClocks(game.story, now() - savedAt)
   putInPlace(game)
-  recoverLostRecords()
+  passOverNewerStretches()
   takeTheGameUp()
   ask((asked, record) => asked.restored?.(record))
   turnTo(resumable(phone.story.route))

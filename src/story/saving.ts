@@ -16,7 +16,6 @@ import { GameStorage, saveKey } from '../runtime/storage'
 import type { ChoiceNodeRecord } from './checkpoints'
 import { withDefaults } from './defaults'
 import { giveWay } from './giving-way'
-import { hasPhase, mend } from './mending'
 import { bringUpToDate, countOfRepairs, type KeptAt } from './repairs'
 import { ownerOf, segments } from './segment'
 import { stampTimeline } from './timeline'
@@ -45,18 +44,12 @@ export function freshGame(): GameState {
 /** Fails when neither the save nor its twin can be read; the start-up then offers their repair. */
 export function savedGame(): GameState {
   try {
-    return completed(gameIn(GameStorage.getItem(saveKey()) || '{}'))
+    return completed(JSON.parse(GameStorage.getItem(saveKey()) || '{}'))
   } catch (error) {
     const twin = continuableGame()
     if (!twin) throw error
     return completed(twin)
   }
-}
-
-function gameIn(text: string) {
-  const game = JSON.parse(text)
-  mend(game, freshGame())
-  return game
 }
 
 /** The save and its twin are the same text. If one of them can't be read, it is put aside and written anew. */
@@ -74,7 +67,7 @@ export function mendTheTwins() {
 function conditionOf(key: string) {
   try {
     const text = GameStorage.getItem(key)
-    return text && completed(gameIn(text)) ? 'whole' : 'missing'
+    return text && completed(JSON.parse(text)) ? 'whole' : 'missing'
   } catch {
     return 'damaged'
   }
@@ -86,7 +79,7 @@ export function continuableGame(): unknown {
     try {
       const text = GameStorage.getItem(key)
       if (text === null) continue
-      const game = gameIn(text)
+      const game = JSON.parse(text)
       return game?.story?.started ? game : undefined
     } catch {}
   }
@@ -108,11 +101,8 @@ export function completed(stored: unknown, checkpoint?: KeptAt): GameState {
   for (const one of [...segments].reverse()) {
     const [owner, { key }] = [ownerOf(one, game), one.shelf]
     const record = owner?.[key]
-    if (isRecord(record)) {
-      const knowsItsPhase = hasPhase(one, record)
-      withDefaults(record, fieldsOf(one.defaults))
-      if (!knowsItsPhase) delete record.phase
-    } else if (owner && record !== null) delete owner[key]
+    if (isRecord(record)) withDefaults(record, fieldsOf(one.defaults))
+    else if (owner && record !== null) delete owner[key]
   }
   return game
 }

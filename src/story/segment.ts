@@ -132,7 +132,7 @@ export const ownerOf = ({ shelf }: Segment, game = state) => (shelf.ownerIn(game
 
 export const recordOf = (one: Segment, game = state): unknown => ownerOf(one, game)?.[one.shelf.key] ?? undefined
 
-export const isOnThisPhone = ({ on = CAMPUS_PHONE }: Segment) => on === device
+const isOnThisPhone = ({ on = CAMPUS_PHONE }: Segment) => on === device
 
 /** Whom the questions of one moment go to. */
 interface Moment {
@@ -168,11 +168,17 @@ export function inOneMoment<Answer>(ask: () => Answer): Answer {
   }
 }
 
+/** Where its record belongs, if its time has come and it has none. */
+export function whereToBegin(one: Segment): Fields | undefined {
+  const owner = one.starts && isOnThisPhone(one) && recordOf(one) === undefined ? ownerOf(one) : undefined
+  return owner && contain(one.shelf.key, () => one.starts?.()) ? owner : undefined
+}
+
 /** Gives a record to every segment whose time has come, in the story's order. */
 export function beginSegments() {
   for (const one of [...segments].reverse()) {
-    const owner = one.starts && isOnThisPhone(one) && recordOf(one) === undefined && ownerOf(one)
-    if (!owner || !contain(one.shelf.key, () => one.starts?.())) continue
+    const owner = whereToBegin(one)
+    if (!owner) continue
     const record = copy(one.defaults ?? {})
     owner[one.shelf.key] = record
     contain(one.shelf.key, () => one.begin?.(record))

@@ -147,35 +147,22 @@ const PASSAGES: Record<string, Passage> = {
   },
 }
 
-/** She closes the page whenever a replay has come a good way further. */
-function impatient(she: Player) {
-  let share = 0
-  return async () => {
-    await she.wait(20)
-    const now = Number(/(\d+)%/.exec(await she.text())?.[1] ?? 0)
-    if (now >= share + 20) await reloadAndContinue(she)
-    share = now
-  }
-}
-
 test.each(Object.entries(PASSAGES))('skipping %s leaves the game that her hand leaves', async (_, passage) => {
   const { byHand, skipped, until } = passage
   const first = await play(passage, [...byHand, { until }])
-  const histories = await historiesOf(first)
-  const second = await play(passage, [...skipped, { until }], histories)
-  const legacy = await legacyLeftBy(first)
-  expect(await legacyLeftBy(second)).toEqual(legacy)
-
-  const third = await openGame({ store: await before(passage, histories) })
-  await walk(third, ['继续上次游戏', ...skipped, { until }], { looks: impatient(third) })
-  expect((await legacyLeftBy(third)).game, 'after reloads in its middle').toEqual(legacy.game)
+  const second = await play(passage, [...skipped, { until }], await historiesOf(first))
+  expect(await legacyLeftBy(second)).toEqual(await legacyLeftBy(first))
 })
 
-test('a replay is not heard', async () => {
-  const she = await play(NOODLES, [{ until: SEEN }], await afterPlaying(NOODLES))
+test('a replay is not heard, and after a reload in its middle she is offered the rest', async () => {
+  const first = await play(NOODLES, [...NOODLES.byHand, { until: NOODLES.until }])
+  const she = await play(NOODLES, [{ until: SEEN }], await historiesOf(first))
   await she.tap('跳过')
   await she.waitFor(/[67]\d%/)
   expect(await she.sounds()).toEqual([])
+  await reloadAndContinue(she)
+  await walk(she, ['跳过', { until: NOODLES.until }])
+  expect((await legacyLeftBy(she)).game).toEqual((await legacyLeftBy(first)).game)
 })
 
 test('when another tab changes the plans, the scene is hers again where the replay had come to', async () => {

@@ -1,8 +1,9 @@
 /** Ways in which a game could be lost, or could not go on. */
 import { expect, test } from 'vitest'
-import type { GameState, Story } from '../../src/phone/records'
+import type { GameState } from '../../src/phone/records'
 import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/walkthroughs'
 import { openGame, type Player } from '../player'
+import type { PageWindow } from '../player/page'
 import { STORE_ROOM } from '../player/stand-ins'
 import { checkpointsIn, stored } from '../progress/legacy'
 import { morningOf } from '../road'
@@ -22,7 +23,7 @@ test('a forgotten tab gives way to the one in which she has played on, and one a
   await she.wait(1000)
   const saved = she.store.get('nerrowin-v1-continue')
   await forgotten.inPage((window) => window.dispatchEvent(new window.Event('focus')))
-  expect(await forgotten.text()).toContain('这局游戏已在别处继续')
+  expect(await forgotten.text()).toContain('你在另一个页面里玩过了')
   await forgotten.reload()
   expect(she.store.get('nerrowin-v1-continue')).toBe(saved)
   await waiting.tap('开始新游戏')
@@ -57,6 +58,17 @@ test('who has made up a player while a game was begun in another tab is asked wh
   expect(await waiting.text()).toContain('当前剧情进度将重新开始')
   await walk(waiting, ['取消', '继续上次游戏'])
   expect((await stateOf(waiting)).profile?.name).toBe('晓晓')
+})
+
+test('who plays on after a start that has failed is shown the recovery screen at once', async () => {
+  const { store } = await newPlayer()
+  const failing = (window: PageWindow) =>
+    Object.defineProperty(window, 'DesktopAchievements', {
+      get: () => void window.dispatchEvent(new window.ErrorEvent('error', { message: 'A bad start' })),
+    })
+  const she = await openGame({ store, prepare: failing })
+  await she.tap('继续上次游戏')
+  expect(await she.text()).toContain('游戏启动失败')
 })
 
 test.each(['nerrowin-v1', 'nerrowin-v1-continue'])(
@@ -114,18 +126,6 @@ test('a banner that fails is told of once, and she plays on and is saved', async
   expect(stored(she.store, 'nerrowin-v1-continue')).toContain('zero-refuse')
 })
 
-test.each<[string, (story: Story) => unknown]>([
-  ['its record', (story) => delete story.firstMorning],
-  ['its phase', ({ firstMorning }) => Object.assign(firstMorning ?? {}, { phase: undefined })],
-  ['the name of its script', ({ postReportEvening }) => Object.assign(postReportEvening ?? {}, { script: 'x' })],
-])('a part of the first day that has lost %s does not bring that day back', async (_, damage) => {
-  const she = await morningOf(2)
-  const { messages, system } = await stateOf(she)
-  await continueWith(she, ({ story }) => damage(story))
-  await she.wait(20_000)
-  expect(await stateOf(she)).toMatchObject({ messages, system })
-})
-
 test('a part of the story that a checkpoint does not know of yet is not played out of its time', async () => {
   const she = await morningOf(3)
   const nodes = checkpointsIn(she.store)
@@ -134,20 +134,6 @@ test('a part of the story that a checkpoint does not know of yet is not played o
   await walk(she, [she.reload, '再一次抉择', '第二日', '林晴在织什么'])
   await she.wait(20_000)
   expect((await stateOf(she)).system).toMatchObject({ date: '2045-09-09', time: '09:51' })
-})
-
-test('whom she has met is still in her phone, even if the list and all checkpoints are lost', async () => {
-  const she = await morningOf(2)
-  she.store.delete('nerrowin-v1-choice-nodes')
-  await continueWith(she, (game) => Object.assign(game, { contacts: 7 }))
-  const jiang = { id: 'jiangxiao-friend', name: '江晓' }
-  expect((await stateOf(she)).contacts).toContainEqual(expect.objectContaining(jiang))
-})
-
-test('a comment whose answers are lost leaves the wall open', async () => {
-  const damage = ({ story }: GameState) => Object.assign(story.comments?.[0] ?? {}, { replies: 'x' })
-  const she = await atLeisure(await openGame(), damage)
-  await walk(she, [/^校园墙/, /条评论/, '点赞呆呆猫的评论'])
 })
 
 test('a choice is stored after its rows, and goes on from there although bedtime has a record already', async () => {

@@ -8,9 +8,8 @@ import { CAMPUS_PHONE } from '../../src/phone/device'
 import { pageOf } from '../../src/phone/navigation'
 import { TABS } from '../../src/progress/map/tabs'
 import { titleOf } from '../../src/progress/map/titles'
-import { fieldsOf } from '../../src/runtime/json'
 import { type Checkpoint, checkpointOf, STORY_CHOICES } from '../../src/story/checkpoints'
-import { ended } from '../../src/story/mending'
+import { asOver } from '../../src/story/newer-stretches'
 import { segments } from '../../src/story/segment'
 
 // The game would play on after its window has gone.
@@ -56,14 +55,15 @@ test('each node of the map has words, and a way leads to it from the first of it
   }
 })
 
-/** Their records alone don't tell that they are over. They have been there from the first, so no game has passed them without. */
+/** No game has passed them without a record: they have been there from the first, and what follows reads it. */
 const NEVER_MISSED = [
   ...['freeAction', 'dayTwoFreeAction', 'dayOneReport', 'dayTwoReport', 'dayThreeReport', 'dayThreeReview'],
-  ...['dayFourGroup', 'motherCall', 'taxi', 'epilogueMall'],
+  ...['dayFourGroup', 'motherCall', 'taxi', 'epilogueMall', 'dayZeroEnding', 'firstMorning'],
+  ...['dayThreeReasoning', 'dayFourReasoning', 'dayFourDelegation'],
 ]
 
 test('a stretch of the story that is new to a game saved further on counts as over there', () => {
-  const comeBack = segments.filter((one) => one.starts && !ended(one, fieldsOf(one.defaults)))
+  const comeBack = segments.filter((one) => one.starts && !asOver(one))
   expect(
     comeBack.map(({ shelf }) => shelf.key).filter((key) => !NEVER_MISSED.includes(key)),
     'these would play in games that are long past them: their last phase is to be called `done`',

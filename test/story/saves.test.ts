@@ -16,10 +16,6 @@ test.each<[string, (game: GameState) => unknown]>([
   ['lacks whole records', (game) => Object.assign(game, { game: undefined, accent: null, preferences: null })],
   ['has a route that leads nowhere', ({ story }) => Object.assign(story, { route: { view: 'chat', active: 'help2' } })],
   ['has lost fields of a segment', ({ story }) => Object.assign(story.zero ?? {}, { notices: undefined, step: 'x' })],
-  ['has lost its clock, and a name', (game) => Object.assign(game, { system: 7, profile: { name: {} } })],
-  ['has lost a contact', ({ contacts }) => contacts.splice(0, 2, 7 as never)],
-  ['has lost who wrote', ({ messages }) => messages.room408?.map((line) => Object.assign(line, { name: 7 }))],
-  ['has lost its story', (game) => Object.assign(game, { story: {} })],
   ['has nonsense for a segment', ({ story }) => Object.assign(story, { helpGroup: 7, route: [] })],
   [
     'holds the key "__proto__"',

@@ -1,7 +1,7 @@
 /** She wakes on the last day, and the group counts who has not. */
 import { HG_ID } from '../../cast/chats'
 import { DAY_CARD_MS, dayCard } from '../../dorm/cards'
-import { noMorningAfter, willNotSeeTheMorning } from '../../dorm/supplies/vitals'
+import { willNotSeeTheMorning } from '../../dorm/supplies/vitals'
 import { turnTo } from '../../phone/navigation'
 import { BLACK } from '../../phone/pieces/black'
 import { at } from '../../phone/routes'
@@ -18,7 +18,6 @@ const ASLEEP_MS = 1000
 const START = { id: 'day4-start', title: '第四日开始', route: at('home') }
 
 export const fourthMorning = segment('dayFourMorning', {
-  setUp: () => noMorningAfter(4),
   starts: () => state.story.dayThreeLastLetter?.phase === 'done',
   defaults: { phase: 'sleep', remaining: ASLEEP_MS },
   begin() {

@@ -41,7 +41,7 @@ const chat = pacedChat({
   chat: HG_ID,
   scripts: RECORD_SCRIPTS,
   usually: { clock: () => addMinutes(FIRST_MINUTE, Math.floor(linesSoFar() / LINES_A_MINUTE)) },
-  fields: { ...BY_SCRIPT, playing: 'script' },
+  fields: { ...BY_SCRIPT, telling: 'script' },
   placeholder: '等待消息…',
   on: {
     ends(debate, value) {

@@ -36,7 +36,7 @@ export const defenceScene = scene<DefenceRecord, AsideStep>({
     script: 'cgScript',
     previous: 'cgPrevious',
     step: 'cgIndex',
-    playing: 'cg',
+    telling: 'cg',
     asking: 'cg-choice',
     remaining: 'remaining',
   },

@@ -20,7 +20,7 @@ const SPIRIT_LOST = 20
 export const bedside = scene<FeverRecord, FeverStep, 'faints' | 'rests'>({
   id: 'day3-fever-cg',
   steps: FEVER,
-  fields: { ...BY_SCRIPT, playing: 'cg', previous: 'previous', remaining: 'remaining' },
+  fields: { ...BY_SCRIPT, telling: 'cg', previous: 'previous', remaining: 'remaining' },
   veils: { intro: Dizziness },
   on: {
     faints: (fever) => amend(fever, { remaining: LASTS.black }),

@@ -44,7 +44,7 @@ const lastChapter = midnight<ThirdNight>({
 const bedtimeStory = scene<ThirdNight, BedtimeStep>({
   id: 'day3-night-cg',
   steps: BEDTIME,
-  fields: { ...BY_SCRIPT, step: 'cgIndex', playing: 'cg', previous: 'previous', remaining: 'remaining' },
+  fields: { ...BY_SCRIPT, step: 'cgIndex', telling: 'cg', previous: 'previous', remaining: 'remaining' },
   veils: { blur: Blur, doubt: Blur },
 })
 

@@ -90,7 +90,7 @@ export function runsOf(afternoon: Afternoon): Segment {
     },
     chat: (run) => chatWith(partnerIn(run)),
     scripts: afternoon.talks,
-    fields: { script: 'script', step: 'index', playing: 'script', asking: 'choice', chat: 'chat' },
+    fields: { script: 'script', step: 'index', telling: 'script', asking: 'choice', chat: 'chat' },
     placeholder: '等待消息…',
     banner: afternoon.banner,
     decided(token, option) {

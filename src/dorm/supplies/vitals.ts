@@ -33,15 +33,7 @@ export const isStarving = (game: Game) => vitalOf(game, 'health') < LEAST_HEALTH
 /** Asleep she can't eat any more, and the morning takes its share. */
 export const HEALTH_FOR_A_NIGHT = LEAST_HEALTH - MORNING.health
 
-let lastMorning = Infinity
-
-/** For the day after which the campus sees no other morning. */
-export function noMorningAfter(day: number) {
-  lastMorning = day
-}
-
-export const willNotSeeTheMorning = (game: Game) =>
-  !isSettled(game, lastMorning) && vitalOf(game, 'health') < HEALTH_FOR_A_NIGHT
+export const willNotSeeTheMorning = (game: Game) => vitalOf(game, 'health') < HEALTH_FOR_A_NIGHT
 
 /** What a change would leave her with. Health may fall below nothing; spirit does not. */
 export function vitalAfter(game: Game, vital: Vital, change: number): number {

@@ -1,6 +1,6 @@
 /** Games that an earlier version has saved go on in this one. */
 import { state } from '../../phone/session'
-import { storyStarted } from '../../story'
+import { titleShown } from '../../story'
 import { offerRepairs } from '../../story/repairs'
 import { storyRestoreGuards } from '../../story/run'
 import { addSegments } from '../../story/segment'
@@ -13,7 +13,7 @@ export function setUpOlderSaves() {
   offerRepairs(Object.values(STEPS), needlessFor)
   storyRestoreGuards.push(refuseTheWithdrawnRoute)
   addSegments(favouriteFood)
-  storyStarted.listen(() => {
+  titleShown.listen(() => {
     takeOverHerNotes()
     keepAnUnknownSave()
     recordHerEndings()

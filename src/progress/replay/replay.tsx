@@ -11,7 +11,6 @@ import { nextFrame } from '../../runtime/clock'
 import type { Fields } from '../../runtime/json'
 import { storeCheckpoints } from '../../story/checkpoints'
 import { rule, storyEndingOwner } from '../../story/segment'
-import { ensureStoryTimeline } from '../../story/timeline'
 import { lasting } from '../lasting'
 import { Offer, Progress, type ReplayTexts } from './card'
 
@@ -19,7 +18,6 @@ import { Offer, Progress, type ReplayTexts } from './card'
 export type ReplayStep = () => unknown
 
 export interface Passage {
-  id: string
   texts: ReplayTexts
   /** The steps from where it stands as she accepts. With none she is simply left in it. */
   steps(): ReplayStep[]
@@ -40,12 +38,6 @@ interface Replay {
 
 let latest: Replay | undefined
 
-/** What is being skipped, and in which run. If the page closes in its middle, it goes on as she continues her game. */
-const unfinished = lasting('unfinished-replay', ({ id, run }) => ({ id, run }))
-
-export const isBeingSkipped = (id: string) =>
-  unfinished.read().id === id && unfinished.read().run === ensureStoryTimeline(state).runId
-
 function current(): Replay | undefined {
   const holds = latest?.game === state && playing && !storyEndingOwner() && latest.passage.stands?.() !== false
   if (!holds) latest = undefined
@@ -57,8 +49,7 @@ export function offerToSkip(passage: Passage): boolean {
   if (current()) return false
   latest = { passage, game: state, taken: 0 }
   closeSheet()
-  if (isBeingSkipped(passage.id)) skip(latest)
-  else redraw()
+  redraw()
   return true
 }
 
@@ -82,7 +73,6 @@ function skip(replay: Replay) {
   const steps = replay.passage.steps()
   if (steps.length === 0) return close()
   replay.steps = steps
-  unfinished.write({ id: replay.passage.id, run: ensureStoryTimeline(state).runId })
   stopInteractionSounds()
   showAndGoOn(replay)
 }
@@ -121,6 +111,5 @@ export const replayHistory = <Value extends object>(name: string, from: (stored:
 
 function close() {
   latest = undefined
-  if (unfinished.read().id) unfinished.write({ id: undefined, run: undefined })
   redraw()
 }

@@ -53,7 +53,7 @@ const startMonitor = monitor((count) => ({ ...inTurn(BURSTS, count), peak: 0.18 
 const dreamScenes = scene<Dream, DreamKey, DreamCue>({
   id: SCENES,
   steps: { ...AT_THE_GATE, ...IN_HOSPITAL },
-  fields: { ...BY_SCRIPT, step: 'cgIndex', playing: 'cg', previous: 'previous', remaining: 'remaining' },
+  fields: { ...BY_SCRIPT, step: 'cgIndex', telling: 'cg', previous: 'previous', remaining: 'remaining' },
   veils: Object.fromEntries(Object.keys(IN_HOSPITAL).map((key) => [key, Monitor])),
   on: {
     'moves-on': arrive,

@@ -104,13 +104,13 @@ function playerFor(track: Track, owner: HospitalPhoneRecord): Player {
   return { track, owner, audio, fadesInFrom: now() }
 }
 
-function start(playing: Player) {
-  if (playing.audio.ended) return
-  playing.start = 'under-way'
-  playing.audio.volume = 0
-  playMedia(playing.audio).then(
-    () => Object.assign(playing, { start: undefined, fadesInFrom: now() }),
-    () => Object.assign(playing, { start: 'refused' }),
+function start(heard: Player) {
+  if (heard.audio.ended) return
+  heard.start = 'under-way'
+  heard.audio.volume = 0
+  playMedia(heard.audio).then(
+    () => Object.assign(heard, { start: undefined, fadesInFrom: now() }),
+    () => Object.assign(heard, { start: 'refused' }),
   )
 }
 
@@ -120,13 +120,13 @@ function stop() {
 }
 
 /** The first track dies away with 林晴's last word on the 20th, the second as the two leave the mall. */
-function whatIsLeft(playing: Player): number {
-  const { epilogueGift: gift, epilogueMall: outing } = playing.owner
-  if (playing.track === 'calendar') return gift?.phase === 'reply-wait' ? Math.min(1, gift.remaining / LAST_WORD_MS) : 1
+function whatIsLeft(heard: Player): number {
+  const { epilogueGift: gift, epilogueMall: outing } = heard.owner
+  if (heard.track === 'calendar') return gift?.phase === 'reply-wait' ? Math.min(1, gift.remaining / LAST_WORD_MS) : 1
   const isLeaving = outing?.node === 'riverside' || (outing?.node === 'dinner-checkout' && outing.index >= 3)
-  if (playing.track === 'river' || !isLeaving) return 1
-  playing.fadesOutFrom ??= now()
-  const left = Math.max(0, 1 - (now() - playing.fadesOutFrom) / FADE_OUT_MS)
+  if (heard.track === 'river' || !isLeaving) return 1
+  heard.fadesOutFrom ??= now()
+  const left = Math.max(0, 1 - (now() - heard.fadesOutFrom) / FADE_OUT_MS)
   if (left > 0) return left
   outing.riverMusicStarted = true
   persist()

@@ -10,7 +10,7 @@ import { HOSPITAL_PHONE, type HospitalPhoneRecord, hospitalPhone, hospitalPhoneI
 export const BY_NODE = {
   script: 'node',
   step: 'index',
-  playing: 'rows',
+  telling: 'rows',
   asking: 'choice',
   remaining: 'remaining',
 } as const

@@ -63,7 +63,7 @@ function ask(asked: Visit): boolean {
   const { deduction, board, context } = asked
   const steps = () => deduction.plan(board)
   if (!hasSolved(deduction.id, context) || steps().length === 0) return true
-  return offerToSkip({ id: deduction.id, texts: TEXTS, steps, stands: () => stands(asked) })
+  return offerToSkip({ texts: TEXTS, steps, stands: () => stands(asked) })
 }
 
 function learnFromStoredGames() {

@@ -9,9 +9,9 @@ import { answered } from '../../../story/choices'
 import { amend, rule } from '../../../story/segment'
 import type { ReplayTexts } from '../card'
 import { giveTheAnswer, patiently, readTheStep } from '../moves'
-import { isBeingSkipped, offerToSkip } from '../replay'
-import { earlierSteps, keepThePlan, learnFromStoredGames, type PickupReplayStep } from './plans'
-import { isTyped, PICKUPS, type PickupDay, replayOf, TYPED } from './table'
+import { offerToSkip } from '../replay'
+import { keepThePlan, learnFromStoredGames, type PickupReplayStep, stepsAhead } from './plans'
+import { isTyped, PICKUPS, type PickupDay, TYPED } from './table'
 
 const textsOf = ({ leavesHerAt }: PickupDay): ReplayTexts => ({
   offer: {
@@ -54,7 +54,7 @@ export const pickupReplay = rule({
   },
   settle() {
     if (trip?.record !== trip?.pickup.recordIn(state)) trip = undefined
-    trip ??= beginATrip()
+    trip ??= tripFromAnEntry()
     if (!trip) return
     noteTheStep(trip)
     trip.isAsked ||= ask(trip)
@@ -64,12 +64,10 @@ export const pickupReplay = rule({
   },
 })
 
-/** From an entry, or from wherever an unfinished replay has left her. */
-function beginATrip(): Trip | undefined {
+function tripFromAnEntry(): Trip | undefined {
   for (const pickup of PICKUPS) {
     const record = pickup.recordIn(state)
-    if (!record || record.done) continue
-    if (pickup.entries.includes(record.phase) || isBeingSkipped(replayOf(pickup))) {
+    if (record && !record.done && pickup.entries.includes(record.phase)) {
       return { pickup, record, steps: [], phase: record.phase }
     }
   }
@@ -88,15 +86,12 @@ function noteTheStep(trip: Trip) {
 /** False while the question has to wait. */
 function ask(trip: Trip): boolean {
   const { pickup, record } = trip
-  const earlier = earlierSteps(pickup, record)
-  if (!earlier) return true
-  // The page has closed since they were taken.
-  if (isBeingSkipped(replayOf(pickup))) trip.steps = [...earlier.behind]
+  const steps = stepsAhead(pickup, record)
+  if (!steps) return true
   const hasArrived = () => record.phase === (pickup.leavesHerAt ?? pickup.end)
   return offerToSkip({
-    id: replayOf(pickup),
     texts: textsOf(pickup),
-    steps: () => [...earlier.ahead.map((step) => () => patiently(record, () => attempt(trip, step))), hasArrived],
+    steps: () => [...steps.map((step) => () => patiently(record, () => attempt(trip, step))), hasArrived],
     lost: () => toast('取件记录不匹配，已恢复正常体验'),
   })
 }

@@ -7,9 +7,9 @@ import { addDays, DAY_ZERO_DATE } from '../../../phone/dates'
 import { persist } from '../../../phone/session'
 import { isRecord, listOf } from '../../../runtime/json'
 import { addLatecomer } from '../../catch-up'
-import { isBeingSkipped, replayHistory } from '../replay'
+import { replayHistory } from '../replay'
 import { noteInThisRun, notesOfThisRun } from '../runs'
-import { isTyped, PICKUPS, type PickupDay, replayOf } from './table'
+import { isTyped, PICKUPS, type PickupDay } from './table'
 
 const KINDS = ['action', 'dialogue', 'code', 'floor', 'room', 'scarf'] as const
 
@@ -96,17 +96,15 @@ export function keepThePlan(pickup: PickupDay, record: PickupRecord, steps: Pick
   persist()
 }
 
-/** The steps of an earlier pickup of this day: those that lead to the phase at which this one stands, and the others. */
-export function earlierSteps(pickup: PickupDay, { phase }: PickupRecord) {
-  // An unfinished replay may have taken them out of the locker already.
-  if (parcelsDue().length === 0 && !isBeingSkipped(replayOf(pickup))) return without('当前没有待领取订单')
+/** Those of an earlier pickup of this day, from the phase at which this one stands. */
+export function stepsAhead(pickup: PickupDay, { phase }: PickupRecord): PickupReplayStep[] | undefined {
+  if (parcelsDue().length === 0) return without('当前没有待领取订单')
   const known = [...plansIn(notesOfThisRun().pickupReplayHistories), ...store.read().plans]
   const ofTheDay = known.filter(({ day }) => day === pickup.day)
   for (const { context, steps } of ofTheDay) {
     const from = steps.findIndex((step) => step.phase === phase)
     const to = steps.findIndex((step) => step.phase === pickup.leavesHerAt)
-    if (context === contextOf(pickup) && from >= 0)
-      return { behind: steps.slice(0, from), ahead: steps.slice(from, to < 0 ? undefined : to) }
+    if (context === contextOf(pickup) && from >= 0) return steps.slice(from, to < 0 ? undefined : to)
   }
   return without(ofTheDay.length > 0 ? '线路不匹配' : '没有完成记录')
 }

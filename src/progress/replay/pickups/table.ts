@@ -49,9 +49,6 @@ export const PICKUPS: PickupDay[] = [
   },
 ]
 
-/** The name under which its replay is known. */
-export const replayOf = ({ day }: PickupDay) => `pickup-${day}`
-
 /** What she types, by the action that confirms it, and the field of the record that holds it until then. */
 export const TYPED = { code: 'input', floor: 'floor', room: 'roomDigit' } as const
 

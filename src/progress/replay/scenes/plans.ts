@@ -7,7 +7,7 @@ import { addLatecomer } from '../../catch-up'
 import { replayHistory } from '../replay'
 import { noteInThisRun, notesOfThisRun, type RunNotes } from '../runs'
 import { type Choices, SCENE_IDS, SCENES, type SceneId } from './table'
-import { choicesToTheEnd, contextOf, isUnderWay, type Playing, playingOf, wayAhead } from './way'
+import { choicesToTheEnd, contextOf, isUnderWay, type Viewing, viewingOf, wayAhead } from './way'
 
 export interface CgReplayPlan {
   version: 1
@@ -74,11 +74,11 @@ const plansIn = (id: SceneId, game: GameState, notes: RunNotes = {}): CgReplayPl
     game.cgReplayHistories,
   ].flatMap((histories) => withMemories(id, (scene) => cleaned(scene, fieldsOf(histories)[scene])))
 
-export function findPlan(playing: Playing): CgReplayPlan | undefined {
-  const { id, game } = playing
+export function findPlan(viewing: Viewing): CgReplayPlan | undefined {
+  const { id, game } = viewing
   const candidates = [...plansIn(id, game, notesOfThisRun()), ...withMemories(id, (scene) => store.read().plans[scene])]
   return candidates.find(
-    ({ context, choices }) => context === contextOf(playing) && wayAhead(playing, choices).length > 0,
+    ({ context, choices }) => context === contextOf(viewing) && wayAhead(viewing, choices).length > 0,
   )
 }
 
@@ -92,16 +92,16 @@ function remember(newer: CgReplayPlan[], change?: { migrationVersion: number }) 
 }
 
 /** For a scene that she has just left. */
-export function keepThePlan(playing: Playing) {
-  const choices = choicesToTheEnd(playing)
+export function keepThePlan(viewing: Viewing) {
+  const choices = choicesToTheEnd(viewing)
   if (!choices) return
-  const plan = planOf(playing.id, contextOf(playing), choices, now())
+  const plan = planOf(viewing.id, contextOf(viewing), choices, now())
   remember([plan])
-  noteInTheGame(playing.id, plan)
+  noteInTheGame(viewing.id, plan)
 }
 
 /** She would rather watch it. The store keeps the plan, so it is offered again the next time. */
-export const dropThePlan = ({ id }: Playing) => noteInTheGame(id, undefined)
+export const dropThePlan = ({ id }: Viewing) => noteInTheGame(id, undefined)
 
 function noteInTheGame(id: SceneId, plan: CgReplayPlan | undefined) {
   state.story.cgReplay = { version: 1, histories: { ...state.story.cgReplay?.histories, [id]: plan } }
@@ -121,7 +121,7 @@ export function learnFromStoredGames() {
 }
 
 function playedIn(game: GameState, id: SceneId): CgReplayPlan[] {
-  const playing = playingOf(id, game)
-  const choices = playing && !isUnderWay(playing) && choicesToTheEnd(playing)
-  return choices ? [planOf(id, contextOf(playing), choices, 0)] : []
+  const viewing = viewingOf(id, game)
+  const choices = viewing && !isUnderWay(viewing) && choicesToTheEnd(viewing)
+  return choices ? [planOf(id, contextOf(viewing), choices, 0)] : []
 }
