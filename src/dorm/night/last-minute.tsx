@@ -113,7 +113,8 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
       setClock('22:00')
       state.game.period = '晚上'
       enter(record, 'transition')
-      clockIn(record, waits).wait(hourCardMs(...outlook))
+      // The sheet after it says the rest.
+      clockIn(record, waits).wait(hourCardMs(ONE_MINUTE))
     },
     beat(record, elapsed) {
       if (record.phase === 'transition' && clockIn(record, waits).runDown(elapsed)) return beginTheMinute(record)
