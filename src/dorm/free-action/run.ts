@@ -71,7 +71,9 @@ export function completeAction(result: string) {
   afternoon.reached?.(result)
   does?.()
   closeSheet()
-  amend(record, { run: null, transition: { time, due: inMs(hourCardMs(...outlookOf(record, unlocks))), unlocks } })
+  // The name of a new clue is to be read with it.
+  const due = inMs(hourCardMs(...outlookOf(record, unlocks), text ? title : ''))
+  amend(record, { run: null, transition: { time, due, unlocks } })
   setClock(time)
 }
 
