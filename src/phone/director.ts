@@ -61,11 +61,16 @@ export interface Answer {
   /** Among the options of its choice. */
   id?: string | number
   label: string
+  /** A deed, and no words of hers. */
+  silent?: true
   /** Without it she sees the answer, but can't give it. */
   choose?(): void
   /** In a chat: small print under it. */
   note?: string
 }
+
+/** Words of hers without an alternative are read on like any other line. */
+export const settles = (answers: readonly Answer[]) => answers.length > 1 || answers[0]?.silent
 
 /** What stands at the foot of a chat. She never writes freely. */
 export interface Composer {

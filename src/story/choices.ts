@@ -13,7 +13,7 @@ export interface Option<Phase, Cue> {
   reads?(): string
   /** In a chat: what she writes, when it is not the label. */
   text?: string
-  /** In a chat: she does it without writing it. */
+  /** She does it, and neither says nor writes it. */
   silent?: true
   /** In a chat: she is asked for words of her own, and has not chosen until she sends them. */
   inHerWords?: true
@@ -78,6 +78,7 @@ export function offer<Phase, Cue>(
     return {
       id,
       label: withPlayerName(option.reads?.() ?? option.label),
+      silent: option.silent,
       choose() {
         if (answers.length > 1) sheSettles('an answer')
         if (checkpoint) captureStoryNode(checkpoint.id)

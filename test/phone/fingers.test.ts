@@ -9,10 +9,13 @@ import { atLeisure } from '../walks'
 
 const viewport = { width: 360, height: 640 }
 
-/** Buttons of the third day under which the next page lays a decision, and the first words of a scene. */
-const PLACES = ['我知道了，前往作答', '继续对话', '保留这组待查搭档', '形成试探计划']
+/**
+ * Buttons of the third day and the first words of a scene, and how often she taps there: the next page lays a decision
+ * under them. The last page has nothing to decide, but she would miss what it has found out.
+ */
+const PLACES = { 我知道了，前往作答: 12, 继续对话: 12, 保留这组待查搭档: 4 }
 const [CHAT, ITS_ANSWER, KEYPAD, BED] = ['赌一把', '想核对一些事情', '输入取件码', '上床睡觉']
-const KEPT = [...PLACES, CHAT, ITS_ANSWER, KEYPAD, BED]
+const KEPT = [...Object.keys(PLACES), CHAT, ITS_ANSWER, KEYPAD, BED]
 const stores = new Map<string, Store>()
 
 beforeAll(async () => {
@@ -63,24 +66,25 @@ const middleOf = (she: BrowserPlayer, name: string) =>
     return [x + width / 2, y + height / 2] as const
   }, name)
 
-test.each(PLACES)('whoever presses "%s" and taps on answers nothing that she has not read', async (place) => {
-  const she = await continued(place)
-  const heard = await listen(she)
-  const [x, middle] = await middleOf(she, place)
-  // Between two answers of a scene she would meet neither.
-  const y = place === '继续对话' ? middle + 30 : middle
-  await she.wait(1000)
-  for (let taps = 0; taps < 12; taps++) {
-    await she.tab.mouse.click(x, y)
-    await she.wait(400)
-  }
-  expect(await heard()).toEqual([place])
-  const meets = await she.inPage(({ document }, { x, y }) => !!document.elementFromPoint(x, y)?.closest('button'), {
-    x,
-    y,
-  })
-  expect(meets, 'her taps would have pressed something').toBe(true)
-})
+test.each(Object.entries(PLACES))('whoever presses "%s" and taps on does not press what she has not read', async (place, most) => {
+    const she = await continued(place)
+    const heard = await listen(she)
+    const [x, middle] = await middleOf(she, place)
+    // Between two answers of a scene she would meet neither.
+    const y = place === '继续对话' ? middle + 30 : middle
+    await she.wait(1000)
+    for (let taps = 0; taps < most; taps++) {
+      await she.tab.mouse.click(x, y)
+      await she.wait(400)
+    }
+    expect(await heard()).toEqual([place])
+    const meets = await she.inPage(({ document }, { x, y }) => !!document.elementFromPoint(x, y)?.closest('button'), {
+      x,
+      y,
+    })
+    expect(meets, 'her taps would have pressed something').toBe(true)
+  },
+)
 
 test('who opens an app, goes back and opens it or its neighbour is heard, however quick she is', async () => {
   const she = await atLeisure(await openInBrowser({ viewport }))

@@ -42,7 +42,7 @@ export function Ringing({ onAnswer }: { onAnswer(): void }) {
           </span>
           拒绝
         </button>
-        <button type="button" class="answer" data-first-focus onClick={onAnswer}>
+        <button type="button" class="answer" data-settles data-first-focus onClick={onAnswer}>
           <span>
             <Icon name="phone" />
           </span>

@@ -70,7 +70,7 @@ export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecor
     picture: DRAWER,
     prompt: NO_WATER,
     choice: choice(checkpointAt('noWaterChoice', '收起泡面'), [
-      say('把泡面收起来', { next: 'done', cue: 'clears-up' }),
+      say('把泡面收起来', { silent: true, next: 'done', cue: 'clears-up' }),
     ]),
   },
 

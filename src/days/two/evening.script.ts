@@ -211,6 +211,6 @@ export const REFLECTION: Steps<Reflecting, 'tells-linqing'> = {
   'reflection-choice': {
     picture,
     prompt: SHE_TURNS,
-    choice: { options: [say('把这件事告诉林晴', { cue: 'tells-linqing' })] },
+    choice: { options: [say('把这件事告诉林晴', { silent: true, cue: 'tells-linqing' })] },
   },
 }

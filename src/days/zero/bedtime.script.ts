@@ -36,6 +36,6 @@ export const BEDTIME: Steps<BedtimePhase, 'morning'> = {
     ],
     next: 'rest',
   },
-  rest: { picture: BEDROOM, prompt: NOD, choice: { options: [say('回床休息', { next: 'sleep' })] } },
+  rest: { picture: BEDROOM, prompt: NOD, choice: { options: [say('回床休息', { silent: true, next: 'sleep' })] } },
   sleep: { picture: BEDROOM, card: '第零日结束', lasts: 5000, cue: 'morning', next: 'finished' },
 }

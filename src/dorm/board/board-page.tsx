@@ -1,6 +1,6 @@
 /** The frame of a deduction: its steps, the step at hand, what is wrong with her answer, and the way on. */
 import type { ComponentChildren } from 'preact'
-import { Button } from '../../phone/pieces/button'
+import { NextPage } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
 import { Icon } from '../../phone/pieces/icon'
 import { Head, Scroll } from '../../phone/pieces/page'
@@ -63,9 +63,9 @@ export const BoardPage = ({
     <footer class="reason-foot">
       <DrawerHandle clues={clues} />
       {next && (
-        <Button confirms data-settles onClick={next.go}>
+        <NextPage page={stage} confirms onClick={next.go}>
           {next.label}
-        </Button>
+        </NextPage>
       )}
     </footer>
   </section>

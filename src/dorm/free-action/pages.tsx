@@ -4,7 +4,7 @@ import { GROUP_NAME, HG_ID } from '../../cast/chats'
 import { nameWithRoom } from '../../cast/people'
 import { route } from '../../phone/navigation'
 import { Avatar } from '../../phone/pieces/avatar'
-import { Button } from '../../phone/pieces/button'
+import { Button, NextPage } from '../../phone/pieces/button'
 import { classes } from '../../phone/pieces/classes'
 import { Empty, Page } from '../../phone/pieces/page'
 import { messageSendDelay } from '../../phone/preferences'
@@ -38,9 +38,9 @@ export function Findings({ title, unfinished, hers, children }: FindingsProps) {
   const { view, active } = route()
   const foot = view === 'free-detail' && active && !unfinished && (
     <footer>
-      <Button confirms data-settles onClick={() => completeAction(active)}>
+      <NextPage confirms onClick={() => completeAction(active)}>
         完成调查
-      </Button>
+      </NextPage>
     </footer>
   )
   return (

@@ -107,7 +107,7 @@ export function runsOf(afternoon: Afternoon): Segment {
     fields: { step: 'cgIndex' },
     steps: {
       cg: { picture: ROOM, rows: (run) => actionOf(afternoon, run.id)?.prelude ?? [], next: 'script' },
-      rest: { picture: BEDS, unasked: true, choice: { options: [say('睡一觉', { cue: 'wake' })] } },
+      rest: { picture: BEDS, unasked: true, choice: { options: [say('睡一觉', { silent: true, cue: 'wake' })] } },
     },
     on: { wake: () => completeAction(SLEEP) },
   })

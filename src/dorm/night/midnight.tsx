@@ -1,6 +1,6 @@
 /** Her bed, and what wakes her in it: at midnight the school publishes a chapter, and she reads it before she sleeps on. */
 import { addDays } from '../../phone/dates'
-import { BY_THE_CLOCK, type Cover, type Notice } from '../../phone/director'
+import { type Answer, BY_THE_CLOCK, type Cover, type Notice } from '../../phone/director'
 import { turnTo } from '../../phone/navigation'
 import { BLACK } from '../../phone/pieces/black'
 import { Button } from '../../phone/pieces/button'
@@ -55,7 +55,7 @@ export const KeepSleeping = ({ onClick }: { onClick(): void }) => (
 
 export function bedScene(lieDown: () => void): Cover {
   const moment = { waitsFor: 'choice', picture: BEDROOM } as const
-  const answers = [{ label: '上床睡觉', choose: lieDown }]
+  const answers: Answer[] = [{ label: '上床睡觉', silent: true, choose: lieDown }]
   const view = (
     <SceneView moment={moment} place="bed" page={0} answers={answers} ahead={[]} onRead={lieDown}>
       {null}

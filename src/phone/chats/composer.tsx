@@ -1,6 +1,6 @@
 /** The foot of a chat: what she may answer, above a bar in which she can never write. */
 import { useLayoutEffect, useRef, useState } from 'preact/hooks'
-import type { Answer, Composer } from '../director'
+import { type Answer, type Composer, settles } from '../director'
 import { open } from '../navigation'
 import { Button, Touch } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
@@ -62,7 +62,7 @@ function Answers({ answers, onAnswer }: { answers: Answer[]; onAnswer(): void })
     <fieldset
       class="choices"
       aria-label="剧情回复"
-      data-settles={answers.length > 1 || undefined}
+      data-settles={settles(answers) || undefined}
       ref={group}
       tabIndex={-1}
     >

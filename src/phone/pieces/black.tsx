@@ -1,9 +1,8 @@
 /** Black is the system's colour: the pages on which it has the last word. */
 import type { ComponentChildren } from 'preact'
-import { useLayoutEffect, useRef, useState } from 'preact/hooks'
-import { now } from '../../runtime/clock'
+import { useLayoutEffect, useRef } from 'preact/hooks'
 import type { Cover } from '../director'
-import { useDeadline } from './hooks'
+import { useDeadline, useReadingTime } from './hooks'
 import './black.css'
 
 export const Black = ({ children }: { children?: ComponentChildren }) => (
@@ -11,9 +10,6 @@ export const Black = ({ children }: { children?: ComponentChildren }) => (
 )
 
 export const BLACK: Cover = { key: 'black', view: <Black /> }
-
-/** Whoever taps on all the while has then had the page before her eyes, and need not rest. */
-const READ_AFTER_MS = 2000
 
 interface Props {
   label: string
@@ -26,8 +22,7 @@ interface Props {
 /** The whole screen as one button. */
 export function TapAnywhere({ label, from, onTap, children }: Props) {
   const ready = useDeadline(from)
-  const [readBy] = useState(() => from || now() + READ_AFTER_MS)
-  const isRead = useDeadline(readBy)
+  const isRead = useReadingTime() || from > 0
   const button = useRef<HTMLButtonElement>(null)
   useLayoutEffect(() => {
     if (ready) button.current?.focus({ preventScroll: true })

@@ -3,6 +3,7 @@ import type { ButtonHTMLAttributes, ComponentChildren } from 'preact'
 import { playInteractionSound } from '../sounds'
 import { classes } from './classes'
 import type { Glyph } from './glyphs'
+import { useReadingTime } from './hooks'
 import { Icon } from './icon'
 import './button.css'
 
@@ -20,6 +21,12 @@ export function Button({ quiet, confirms, onClick, ...rest }: ButtonProps) {
     onClick?.()
   }
   return <button type="button" class={classes('button', quiet && 'quiet')} onClick={tap} {...rest} />
+}
+
+/** The way on from a page that she would miss. A finger that taps on waits until she has had it before her eyes. */
+export function NextPage({ page, ...props }: ButtonProps & { page?: string }) {
+  const isRead = useReadingTime(page)
+  return <Button data-settles={!isRead || undefined} {...props} />
 }
 
 interface TouchProps {

@@ -1,6 +1,6 @@
 /** What several components need of time and focus. */
 import type { RefObject } from 'preact'
-import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import { after, now } from '../../runtime/clock'
 
 /** Whether a moment has come. The component is drawn again when it does. */
@@ -11,6 +11,11 @@ export function useDeadline(moment: number): boolean {
   }, [moment])
   return now() >= moment
 }
+
+const READ_AFTER_MS = 2000
+
+/** Whoever taps on all the while has then had the page before her eyes, and need not rest. */
+export const useReadingTime = (page?: unknown) => useDeadline(useMemo(() => now() + READ_AFTER_MS, [page]))
 
 /** For the element that takes the focus as it appears, and again whenever `occasion` changes. */
 export function useFocus<Taker extends HTMLElement>(occasion?: unknown) {

@@ -1,7 +1,7 @@
 /** Draws a moment of a scene: the picture, the words, her answers. */
 import type { ComponentChildren } from 'preact'
 import { useMemo, useRef, useState } from 'preact/hooks'
-import { type Answer, director } from '../../phone/director'
+import { type Answer, director, settles } from '../../phone/director'
 import { classes } from '../../phone/pieces/classes'
 import { useFocus } from '../../phone/pieces/hooks'
 import { phone } from '../../phone/session'
@@ -15,8 +15,6 @@ interface Props {
   place: string
   page: number
   answers: Answer[]
-  /** There is one answer, and she reads on with it as with any other line: it then stands there as a page. */
-  readsOn?: boolean
   /** The pictures that may come next. */
   ahead: string[]
   veil?: ComponentChildren
@@ -31,7 +29,6 @@ export function SceneView({
   place,
   page: number,
   answers,
-  readsOn,
   ahead,
   veil,
   card,
@@ -56,7 +53,7 @@ export function SceneView({
       {showsClock && <time class="scene-clock">{phone.system.time}</time>}
       {page && waitsFor === 'tap' && <Dialogue page={page} place={place} number={number} sfx={sfx} onRead={onRead} />}
       {page && waitsFor !== 'tap' && <Said page={page} />}
-      {answers.length > 0 && <Answers key={place} answers={answers} readsOn={readsOn} />}
+      {answers.length > 0 && <Answers key={place} answers={answers} />}
       {card && (
         <div class="scene-card" role="status">
           <h1>{card}</h1>
@@ -100,15 +97,14 @@ function Pictures({ picture }: { picture?: Picture }) {
   )
 }
 
-function Answers({ answers, readsOn }: Pick<Props, 'answers' | 'readsOn'>) {
+function Answers({ answers }: Pick<Props, 'answers'>) {
   // The group takes the focus, not its first button: the key that turned the last page must not also choose.
   const group = useFocus<HTMLFieldSetElement>()
   return (
     <fieldset
       class="answers"
       aria-label="剧情回复"
-      data-settles
-      data-familiar={readsOn || undefined}
+      {...(settles(answers) ? { 'data-settles': true } : { 'data-familiar': true })}
       ref={group}
       tabIndex={-1}
     >

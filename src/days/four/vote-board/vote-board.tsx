@@ -3,7 +3,7 @@ import { HG_ID } from '../../../cast/chats'
 import { addBoard } from '../../../dorm/board/app'
 import { Progress } from '../../../dorm/board/board-page'
 import { isOpen, turnTo } from '../../../phone/navigation'
-import { Button } from '../../../phone/pieces/button'
+import { NextPage } from '../../../phone/pieces/button'
 import type { Glyph } from '../../../phone/pieces/glyphs'
 import { Icon } from '../../../phone/pieces/icon'
 import { Head, Scroll } from '../../../phone/pieces/page'
@@ -88,10 +88,14 @@ function Page() {
         <p class="reason-feedback sand" role="status">
           {feedback || undefined}
         </p>
-        <Button confirms data-settles onClick={() => (done ? returnToTheGroup(counts) : submit(board))}>
+        <NextPage
+          page={`${step}:${sub}:${label}`}
+          confirms
+          onClick={() => (done ? returnToTheGroup(counts) : submit(board))}
+        >
           <Icon name={icon} />
           {label}
-        </Button>
+        </NextPage>
       </footer>
     </section>
   )
