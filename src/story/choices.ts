@@ -2,6 +2,7 @@
 import type { Answer } from '../phone/director'
 import { withPlayerName } from '../phone/owner'
 import { persist } from '../phone/session'
+import { sheSettles } from '../phone/shell/fingers'
 import { signal } from '../runtime/signal'
 import { type Checkpoint, captureStoryNode } from './checkpoints'
 
@@ -70,7 +71,7 @@ export function offer<Phase, Cue>(
   { checkpoint, options }: Choice<Phase, Cue>,
   take: (option: Option<Phase, Cue>, index: number) => void,
 ): Answer[] {
-  return options.flatMap((option, index): Answer | [] => {
+  const answers = options.flatMap((option, index): Answer | [] => {
     if (option.when?.() === false) return []
     if (option.requires?.() === false) return { label: WITHHELD, note: option.lacking }
     const id = idOf(option, index)
@@ -78,6 +79,7 @@ export function offer<Phase, Cue>(
       id,
       label: withPlayerName(option.reads?.() ?? option.label),
       choose() {
+        if (answers.length > 1) sheSettles('an answer')
         if (checkpoint) captureStoryNode(checkpoint.id)
         answered.tell(id)
         take(option, index)
@@ -85,6 +87,7 @@ export function offer<Phase, Cue>(
       },
     }
   })
+  return answers
 }
 
 type Varying = (record: never) => unknown

@@ -41,6 +41,8 @@ interface Part {
   choice?: { options: Options | ((record: object) => Options) }
   rows?: unknown
   next?: unknown
+  cue?: unknown
+  waitsForPanel?: true
 }
 interface Scene {
   id: string
@@ -223,7 +225,7 @@ const TAKEN_OVER: Partial<Record<string, string[]>> = {
 
 test('whatever a chat or a scene leads on to has been written', () => {
   startSession(freshGame(), { draw() {}, save() {} })
-  const all = [...chats.map(({ prefix, scripts }) => ({ id: prefix, steps: scripts })), ...scenes]
+  const all: Scene[] = [...chats.map(({ prefix, scripts }) => ({ id: prefix, steps: scripts })), ...scenes]
   const nowhere = all.flatMap(({ id, steps }) => {
     const known = ['done', ...Object.keys(steps), ...(TAKEN_OVER[id] ?? [])]
     const targets = Object.values(steps).flatMap((part) => [
@@ -233,5 +235,13 @@ test('whatever a chat or a scene leads on to has been written', () => {
     ])
     return targets.filter((next) => typeof next === 'string' && !known.includes(next)).map((next) => `${id}: ${next}`)
   })
-  expect(nowhere, WRITTEN_NOWHERE).toEqual([])
+  // A step of a scene that names no way on holds her for ever, unless a cue or a panel has one.
+  const endless = scenes.flatMap(({ id, steps }) =>
+    Object.entries(steps).flatMap(([name, step = {}]) => {
+      const ways: Part[] = step.choice ? optionsOf(step) : [step]
+      const leadOn = ways.every(({ next, cue, waitsForPanel }) => next ?? cue ?? waitsForPanel)
+      return leadOn ? [] : `${id}: what follows ${name}`
+    }),
+  )
+  expect([...nowhere, ...endless], WRITTEN_NOWHERE).toEqual([])
 })

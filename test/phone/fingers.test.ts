@@ -1,4 +1,4 @@
-/** Quick fingers: what has only just come to lie under them does nothing. */
+/** Quick fingers: the phone hears them, but they settle nothing unread. */
 import { beforeAll, expect, test } from 'vitest'
 import { awake, THE_CALL } from '../days/hospital/walks'
 import { DAY_THREE } from '../days/three/walks'
@@ -9,11 +9,10 @@ import { atLeisure } from '../walks'
 
 const viewport = { width: 360, height: 640 }
 
-/** Buttons of the third day under which the next page lays another one, and the first words of a scene. */
-const PLACES = [
-  ...['我知道了，前往作答', '提交评分', '继续对话', '保留这组待查搭档', '形成试探计划', '赌一把'],
-  '输入取件码',
-]
+/** Buttons of the third day under which the next page lays a decision, and the first words of a scene. */
+const PLACES = ['我知道了，前往作答', '继续对话', '保留这组待查搭档', '形成试探计划']
+const [CHAT, ITS_ANSWER, KEYPAD, BED] = ['赌一把', '想核对一些事情', '输入取件码', '上床睡觉']
+const KEPT = [...PLACES, CHAT, ITS_ANSWER, KEYPAD, BED]
 const stores = new Map<string, Store>()
 
 beforeAll(async () => {
@@ -22,10 +21,12 @@ beforeAll(async () => {
     await she.inPage((window) => window.AndroidGameRuntime.flush())
     if (!stores.has(place)) stores.set(place, new Map(she.store))
   }
-  const steps = DAY_THREE.slice(0, DAY_THREE.indexOf('输入取件码') + 1)
+  const steps = DAY_THREE.slice(0, DAY_THREE.indexOf(BED) + 1)
   await walk(
     she,
-    steps.flatMap((step) => (PLACES.includes(String(step)) ? [() => keep(String(step)), step] : [step])),
+    steps.flatMap((step) =>
+      KEPT.includes(String(step)) ? [{ until: String(step) }, () => keep(String(step)), step] : [step],
+    ),
     {
       looks: async () => {
         if ((await she.buttons()).some(({ name }) => name === '继续对话')) await keep('继续对话')
@@ -98,33 +99,49 @@ test('who opens an app, goes back and opens it or its neighbour is heard, howeve
   ] as const) {
     await press(...back)
     await press(...app)
-    expect((await she.text()).split('\n')).toContain(title)
+    expect(await she.inPage(({ document }) => document.querySelector('.page h1')?.textContent)).toBe(title)
   }
 })
 
-test('who comes back to a chat and taps on gives none of the answers that may have come there meanwhile', async () => {
-  const she = await continued('赌一把')
-  await she.tap('赌一把')
-  await she.waitFor('问一下，你这两天去取过快递吗')
-  const answer = await middleOf(she, '问一下，你这两天去取过快递吗')
+test('a keypad takes the code as soon as it is there, and no digit from whoever has tapped three times to get it', async () => {
+  const she = await continued(KEYPAD)
+  const typed = () => she.inPage(({ document }) => document.querySelector('output')?.textContent)
+  const keypad = await middleOf(she, KEYPAD)
+  await she.wait(1000)
+  for (let taps = 0; taps < 3; taps++) {
+    await she.tab.mouse.click(...keypad)
+    await she.wait(130)
+  }
+  expect(await typed()).toBe('— — — —')
+  const keys = { 6: await middleOf(she, '6'), 1: await middleOf(she, '1') }
+  for (const digit of [6, 1, 1, 6] as const) {
+    await she.tab.mouse.click(...keys[digit])
+    await she.wait(130)
+  }
+  expect(await typed()).toBe('6116')
+})
+
+test('who comes back to a chat gives none of the answers that may have come there meanwhile', async () => {
+  const she = await continued(ITS_ANSWER)
+  const answer = await middleOf(she, ITS_ANSWER)
   await she.tap(/^查看.*个人资料$/)
   await she.tap('返回聊天')
   const heard = await listen(she)
   await she.tab.mouse.click(...answer)
   expect(await heard()).toEqual([])
-  await she.tap('问一下，你这两天去取过快递吗')
-  expect(await heard()).toEqual(['@宋妍 问一下，你这两天去取过快递吗'])
+  await she.tap(ITS_ANSWER)
+  expect(await heard()).toEqual([ITS_ANSWER])
 })
 
-test('a finger that taps on where a sheet has gone opens neither of the apps between which it wanders', async () => {
+test('a second tap where a sheet has gone opens neither of the apps between which it falls', async () => {
   const she = await awake(await openInBrowser({ viewport }), '022')
   await walk(she, [...THE_CALL, { until: '结局022' }])
   const heard = await listen(she)
   const [x, y] = await middleOf(she, '确认')
   await she.wait(1000)
-  for (let taps = 0; taps < 8; taps++) {
-    await she.tab.mouse.click(taps % 2 ? x + 7 : x - 7, y)
-    await she.wait(300)
+  for (const wander of [0, -7, 7]) {
+    await she.tab.mouse.click(x + wander, y)
+    await she.wait(130)
   }
   expect(await heard()).toEqual(['确认'])
 })
@@ -153,7 +170,7 @@ test('keys keep the same rule, and a screen reader is heard at once', async () =
 })
 
 test('who has looked is heard, also while the phone is still busy with what comes after the page', async () => {
-  const she = await openInBrowser({ viewport, time: 'real', store: new Map(stores.get('赌一把')) })
+  const she = await openInBrowser({ viewport, time: 'real', store: new Map(stores.get(CHAT)) })
   const heard = await listen(she)
   await she.inPage(({ addEventListener, requestAnimationFrame, setTimeout, senses }) => {
     const pressWhenBusy = () => {
@@ -170,15 +187,17 @@ test('who has looked is heard, also while the phone is still busy with what come
 })
 
 test('a scene that dissolves does not take her answer twice', async () => {
-  const she = await openInBrowser({ viewport, store: new Map(stores.get('赌一把')) })
-  const answer = await she.tab.getByRole('button', { name: '继续上次游戏' }).elementHandle()
+  const she = await continued(BED)
+  const answer = await she.tab.getByRole('button', { name: BED }).elementHandle()
   const isHeard = () =>
     answer?.evaluate((button) =>
       ['pointerdown', 'pointerup', 'click']
         .map((event) => button.dispatchEvent(new MouseEvent(event, { bubbles: true, cancelable: true })))
         .every(Boolean),
     )
+  await she.wait(1000)
   expect(await isHeard()).toBe(true)
   await she.wait(0)
+  expect(await answer?.evaluate((button) => button.isConnected)).toBe(true)
   expect(await isHeard()).toBe(false)
 })

@@ -1,6 +1,6 @@
 /** On a small phone, whoever she is, she can see and reach what the story waits for. */
 import { expect, test } from 'vitest'
-import { bothAwake } from '../days/hospital/epilogue-walks'
+import { bothAwake, TO_THE_MALL } from '../days/hospital/epilogue-walks'
 import { awake } from '../days/hospital/walks'
 import { investigate, TO_NOON } from '../days/one/walks'
 import { TO_THE_APPLICATION } from '../days/three/morning-walks'
@@ -8,7 +8,7 @@ import { ROOM_408 } from '../days/walkthroughs'
 import { openInBrowser, type Player } from '../player'
 import { morningOf, storeAtMorning } from '../road'
 import { walk } from '../walk'
-import { atLeisure, continueWith, startNewGame } from '../walks'
+import { atLeisure, continueWith, goHome, startNewGame } from '../walks'
 
 const viewport = { width: 360, height: 640 }
 
@@ -95,6 +95,12 @@ test('on a phone that lies on its side she can choose from the whole menu, put t
     await who.waitFor('这一局到这里')
     expect(await isInReach(who, '这一局到这里')).toBe(true)
   }
+})
+
+test('on its side the second phone shows the app that waits for her', async () => {
+  const she = await bothAwake(await openInBrowser({ viewport: { width: 740, height: 360 } }))
+  await walk(she, [...TO_THE_MALL.slice(0, -1), { until: '购物商城' }, goHome])
+  expect(await isInReach(she, /^购物商城.*有新内容/)).toBe(true)
 })
 
 test('on a phone that lies on its side the third morning’s notes have their button', async () => {

@@ -29,6 +29,7 @@ test('the gallery sorts what she has reached, under former ids too, and gives aw
   const reached = { unlockedAt: 1, noticePending: false }
   const she = await openGame({ store: new Map([[RECORD, JSON.stringify({ 'hidden-stay': reached, '022': reached })]]) })
   await she.tap('结局图鉴')
+  expect(await she.text()).toMatch(/^结局020$.*^NO\. 022$/ms)
   const counts = []
   for (const filter of ['全部', '生存结局', '请离结局', '隐藏结局']) {
     await she.tap(filter)

@@ -129,7 +129,7 @@ export const HUANG: Scripts<Talk<HuangScript>, HuangScript | 'done', 'hands-over
   image: {
     rows: [
       line('me', '群是她建的，每条规则都是她一遍遍提醒的'),
-      line('me', '大家都信她，我之前也信'),
+      line('me', '大家都信她'),
       line('me', '她说A栋没人找过我们，就真的没人多问一句'),
     ],
     next: 'transfer',

@@ -8,7 +8,7 @@ import { takeABar } from '../../dorm/supplies/items'
 import { browsing } from '../../phone/browsing'
 import { contactOf } from '../../phone/chats/records'
 import type { Composer, Notice } from '../../phone/director'
-import { home, isOpen, openChat, turnTo } from '../../phone/navigation'
+import { home, isOpen, turnTo } from '../../phone/navigation'
 import { Button } from '../../phone/pieces/button'
 import { Tile } from '../../phone/pieces/tile'
 import type { GameState } from '../../phone/records'
@@ -42,6 +42,7 @@ import './a-dorm.css'
 
 const WAITS_MS = { task: 1400, hint: 42_000, admission: 1000, request: 2000 }
 const A_POST = at('post', 'aw-girls1')
+const LINQINGS_CHAT = at('chat', 'linqing')
 const MEMBERS = ['me', 'huang', 'stranger-a1', 'stranger-a2', 'stranger-a3']
 const FIELDS = { ...BY_SCRIPT, remaining: 'remaining' } as const
 
@@ -102,14 +103,14 @@ export const buildingA = segment('dayFourADorm', {
   },
   notice: (search) => request.notice() ?? offerOfHelp(search) ?? barNotice(search),
   composer: (search, chat) =>
-    chat === 'linqing' && search.helpOffered && !search.entered ? askLinqing(search) : undefined,
+    chat === 'linqing' && search.hintShown && !search.entered ? askLinqing(search) : undefined,
   opened({ help, entered }, { view }, from) {
     if (view === 'wall' && from.active === 'linqing' && help && !entered) showFromTheTop(EVERYTHING)
   },
-  /** The post is hers to find, until she has searched for long. */
-  awaits({ phase, hintShown }) {
+  /** The post is hers to find, until 林晴 has named it. */
+  awaits({ phase, hintShown, help }) {
     if (phase === 'friend') return request.page
-    if (phase === 'search' && hintShown) return A_POST
+    if (phase === 'search' && hintShown) return help?.phase === 'done' ? A_POST : LINQINGS_CHAT
   },
 })
 
@@ -148,12 +149,11 @@ function barNotice({ hintShown, joined }: ADormRecord): Notice | undefined {
 
 function offerOfHelp(search: ADormRecord): Notice | undefined {
   if (!search.hintShown || search.helpOffered || search.entered) return
-  function tap() {
+  function clear() {
     search.helpOffered = true
-    openChat('linqing')
   }
   const words = { source: TASK.title, title: OFFER.question, text: OFFER.found }
-  return { ...BANNER, id: 'd4-help-notice', kind: 'system', icon: 'reasoning', ...words, tap }
+  return { ...BANNER, id: 'd4-help-notice', kind: 'system', icon: 'reasoning', ...words, target: LINQINGS_CHAT, clear }
 }
 
 function askLinqing(search: ADormRecord): Composer | undefined {

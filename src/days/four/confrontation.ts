@@ -29,7 +29,7 @@ const questioning = pacedChat<ConfrontationRecord, 'chat', 'is-beaten'>({
   chat: HG_ID,
   usually: { remindsHer: true },
   scripts: {
-    chat: { rows: THE_QUESTIONING, arrives: 'in-chat', undisturbed: true, callsBack: true, cue: 'is-beaten' },
+    chat: { rows: THE_QUESTIONING, arrives: 'in-chat', undisturbed: true, cue: 'is-beaten' },
   },
   fields: BY_PHASE,
   on: { 'is-beaten': (record) => defeat.start(record, 'cg') },
@@ -63,7 +63,7 @@ const talk = pacedChat<AfterRecord, AfterScript | 'cg', 'falls-quiet'>({
   names: { answer: (script) => `d4-after-choice-${script}` },
   chat: HG_ID,
   scripts: AFTERWARDS,
-  usually: { arrives: 'in-chat', departed: 'cost-a-wait', callsBack: true, remindsHer: true },
+  usually: { arrives: 'in-chat', departed: 'cost-a-wait', announces: true, remindsHer: true },
   fields: { ...BY_SCRIPT, remaining: 'remaining', chat: 'chat' },
   banner: BANNER,
   on: { 'falls-quiet': (after) => amend(after, { phase: 'private-wait', remaining: UNTIL_LINQING_WRITES_MS }) },

@@ -127,7 +127,7 @@ export const THE_DEBATE: Scripts<DebateRecord, DebatePhase, DebateCue> = {
       line('shen', '当着大家吵一架，说明不了两个人不是一边的'),
       line('gunian', '说到昨天，最替你说话的是周茉吧'),
       line('gunian', '你给她送过一趟吃的，她就什么都信你'),
-      line('gunian', '替你说完话，人今天早上就没了，没别的意思'),
+      line('gunian', '替你说完话，人今天早上就没了'),
     ],
     next: 'cg',
   },

@@ -1,5 +1,4 @@
 /** Until 09:37: it has all gone too smoothly, and she will not hand her vote to anybody. */
-import { hasReported } from '../../dorm/report/record'
 import type { Steps } from '../../story/scene/steps'
 import { ON_HER_BED } from './common'
 import type { Delegations } from './votes/ledger'
@@ -28,10 +27,10 @@ declare module '../../phone/routes' {
 export const HER_UNEASE: Steps<DelegationRecord['phase'], 'resolves'> = {
   narration: {
     picture: { ...ON_HER_BED, alt: '坐在宿舍床上看着手机' },
-    rows: () => [
+    rows: [
       '太顺了。这个群从来没有这么快商量好过一件事。',
       '你往上翻了一遍。谁来收票，检举谁，谁先点头，一句接着一句，像对过词。',
-      `九点整她写下谁的名字，没有人看得见。${hasReported('shen') ? '她的名字你写过，显示有效' : '她要是学生会'}，那就不会是许蓁蓁。`,
+      '九点整她写下谁的名字，没有人看得见。也可以不是许蓁蓁。',
       '你掀开被子。不能再这么坐着等了。',
     ],
     cue: 'resolves',

@@ -50,7 +50,7 @@ const TRUST: Row[] = [
 
 /** Only she can say why 戚悦 did not go along either, and why she is gone all the same. */
 const QIYUE_STAYED_IN = {
-  ...line('hean', '戚悦那天扭了脚没下床，我俩带饭回去，她正跟离校的人聊着', { when: wasQiyueStillThere }),
+  ...line('hean', '戚悦扭了脚没去，我俩带饭回来，人没了，手机还亮着', { when: wasQiyueStillThere }),
   id: 'd4-hean-qiyue',
 }
 

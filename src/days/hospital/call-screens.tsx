@@ -120,7 +120,7 @@ export function EndingCard({ onConfirm }: { onConfirm(): void }) {
         </span>
         <h2 class="full-stop">{name}</h2>
         <p>{description}</p>
-        <Button confirms onClick={onConfirm}>
+        <Button confirms data-settles onClick={onConfirm}>
           确认
         </Button>
         {heavy && <p class="help-line">{WHERE_TO_FIND_HELP}</p>}

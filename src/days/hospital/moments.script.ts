@@ -1,4 +1,7 @@
-/** What her roommates write under a moment of hers. Sets of one kind take turns, and each has to read well without 林晴. */
+/**
+ * What her roommates write under a moment of hers. Sets of one kind take turns, and each has to read well without 林晴.
+ * Nobody can tell from a few words how she is: all but the joke about the second one are kind under anything.
+ */
 import type { MomentReply } from '../../phone/moments/records'
 
 const zhou = (text: string, replyTo?: string): MomentReply => ({ name: '周禾', text, replyTo })
@@ -7,10 +10,11 @@ const lin = (text: string, replyTo?: string): MomentReply => ({ name: '林晴', 
 /** On 9 September, when she should be lying still. */
 const IN_THE_WARD = {
   rest: [
-    [zhou('还在玩手机，躺好，我这就上来'), lin('让她玩一会儿吧，睡了那么久', '周禾')],
-    [zhou('我进电梯了，手机放下'), lin('快躺好，她来了')],
+    [zhou('还在看手机？躺好了看，我这就上来'), lin('让她看吧，我陪她说说话', '周禾')],
+    [zhou('眼睛歇会儿，我就在楼下，马上到'), lin('躺好等她，我也在')],
+    [zhou('吃的拿上了，你躺着等我'), lin('躺不住就跟我说话')],
   ],
-  'downstairs-023': [[zhou('我才刚下楼，你就摸上手机了'), lin('下楼买什么，我也要', '周禾')]],
+  'downstairs-023': [[zhou('我才刚下楼，你就拿起手机了，等我'), lin('买吃的？我也要，三个人一起吃', '周禾')]],
   second: [
     [
       zhou('……'),
@@ -22,19 +26,10 @@ const IN_THE_WARD = {
   comfort: [
     [zhou('会好的，我在，这回不走了'), lin('【玩家名字】，怎么了')],
     [zhou('快到了，吃的还热着'), lin('先吃两口，别的慢慢说')],
-  ],
-  'second-comfort': [[zhou('买完吃的就上来，不许一个人瞎想'), lin('你这样，我会担心')]],
-  hurt: [
     [zhou('我上来了，别一个人忍着'), lin('【玩家名字】，我醒着呢')],
     [zhou('凳子拉过来了，你说，我听着'), lin('不想说也行，我陪你醒着')],
-    [zhou('我坐下了，哪儿也不去'), lin('慢慢来，我有的是时间')],
   ],
-  /** Here and in `days-quiet` she may be well or not: every line can be read under anything. */
-  quiet: [
-    [zhou('等着，我上来'), lin('我也在')],
-    [zhou('我就在楼里，马上上来'), lin('我陪你等她')],
-    [zhou('上来了，热水给你打好了'), lin('我哪儿也没去')],
-  ],
+  'second-comfort': [[zhou('买完吃的就上来，不许一个人瞎想'), lin('你这样，我会担心')]],
   /** After the night in which 林晴 died. */
   mourning: [
     [zhou('我在门外，要我进来就说一声')],
@@ -46,16 +41,11 @@ const IN_THE_WARD = {
 /** Also late at night, when she has just come home from dinner. */
 const ON_ANY_DAY = {
   days: [
-    [zhou('吃了没'), lin('意思是想你了')],
-    [zhou('明天回来吃饭'), lin('这是命令，我也接到了')],
-    [zhou('今天都早点睡'), lin('周姐，你昨晚两点还问我睡没睡', '周禾')],
-  ],
-  'days-quiet': [
-    [zhou('我在呢'), lin('我也在')],
-    [zhou('有事喊我'), lin('也喊我，半夜都行')],
     [zhou('等我，给你带吃的'), lin('多带一份，我也来')],
+    [zhou('有空没，我过去'), lin('她鞋都穿好了')],
+    [zhou('吃了没'), lin('意思是想你了')],
   ],
-  'days-hurt': [
+  'days-comfort': [
     [zhou('在哪，我过来'), lin('我也来，带吃的')],
     [zhou('先坐下，别硬撑'), lin('想说就说，不说我就坐着')],
     [zhou('今晚别一个人待着'), lin('我也不想一个人')],

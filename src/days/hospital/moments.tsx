@@ -1,6 +1,6 @@
 /** Here a moment really goes out, and within seconds somebody tells her to put the phone down. */
 import { PEOPLE } from '../../cast/people'
-import { gloomIn, soundsWell } from '../../dorm/gloom'
+import { couldBeDark, gloomIn } from '../../dorm/gloom'
 import { addMinutes, fullDate } from '../../phone/dates'
 import { AboveHerFriends, sendMomentsBy } from '../../phone/moments/feed'
 import { Replies } from '../../phone/moments/moment'
@@ -60,35 +60,13 @@ export function sendTextMoment(draft: string) {
 function answerTo(text: string): [ReplyGroup, HospitalMoment['replyKind']] {
   const isSecond =
     isFirstDay() && posted().length > 0 && !posted().some(({ replyKind }) => replyKind.startsWith('second'))
-  const solace = solaceFor(text)
   const comfort = isSecond ? 'second-comfort' : 'comfort'
-  if (solace) return [solace === 'comfort' ? comfort : solace, comfort]
-  // The joke about the second one can wait for a third.
-  if (!mayBeJokedWith(text)) return [isFirstDay() ? 'quiet' : 'days-quiet', 'ordinary']
-  if (isSecond) return ['second', 'second']
+  if (wantsToDie(text)) return ['danger', comfort]
+  if (hasLostLinqing()) return ['mourning', comfort]
+  if (gloomIn(text)) return [isFirstDay() ? comfort : 'days-comfort', comfort]
+  // The joke about the second one can wait for a third. All else that they write reads well under anything.
+  if (isSecond && !couldBeDark(text) && !posted().some((moment) => wantsToDie(moment.text))) return ['second', 'second']
   return [isFirstDay() ? inTheWard() : 'days', 'ordinary']
-}
-
-const mayBeJokedWith = (text: string) => soundsWell(text) && !gloomIn(text) && !wasInDespairToday()
-
-const wasInDespairToday = () =>
-  posted().some((moment) => moment.date.startsWith(fullDate(phone.system.date)) && herWords(moment).some(wantsToDie))
-
-const herWords = ({ text, replies }: HospitalMoment) => [
-  text,
-  ...replies.filter(({ hers }) => hers).map((reply) => reply.text),
-]
-
-/** What nobody may answer with a joke, whatever else they were going to say. */
-export function solaceFor(text: string): ReplyGroup | undefined {
-  if (wantsToDie(text)) return 'danger'
-  if (hasLostLinqing()) return 'mourning'
-  const gloom = gloomIn(text)
-  // Once she has said that she wants to die, nobody takes a few dry words lightly.
-  const isSad = gloom === 'low' || gloom === 'hurt' || (wasInDespairToday() && !soundsWell(text))
-  if (!isSad) return
-  if (!isFirstDay()) return 'days-hurt'
-  return gloom === 'low' ? 'comfort' : 'hurt'
 }
 
 export function repliesOf(group: ReplyGroup): HospitalMoment['pendingReplies'] {

@@ -14,7 +14,7 @@ const NOT_FORGOTTEN = new RegExp(`${NOT}会?忘[记了]?`, 'gu')
 const DENIES = anyOf(
   `${NOT}(?:${DREAM}|记住|听[说过懂]|[看听]懂|${THE_TWO})`,
   '(?:不是|不算).{0,4}(?:我也|经历过)',
-  `(?:什么|啥).{0,4}(?:${THE_TWO})`,
+  `(?:什么|啥).{0,4}(?:${THE_TWO})|(?:${THE_TWO})[^，。！？]{0,4}(?:什么|啥)`,
   '忘了|忘记',
 )
 const AFFIRMS = anyOf(
@@ -33,10 +33,10 @@ export function sharedDreamIntent(typed: string): boolean {
   return !DENIES.test(text) && AFFIRMS.test(text)
 }
 
-/** 周茉 has died, and 林晴's grandmother long before. */
-const THE_DEAD = /[找陪](?:周茉|你外婆)|见你外婆|[跟和]周茉一起走|周茉(?:在|去)的|周茉那[边里]/
+/** 周茉 has died. It is nothing dark to look for her, or to visit her grave. */
+const ZHOUMO = /陪周茉|[跟和]周茉一起走|周茉那[边里]/
 /** Only where 林晴 has died too: a living friend she may go and see. */
 const LINQING = /[去来想][找陪](?:林晴|你|她)|[跟和](?:林晴|你|她)一起走/
 
 export const wantsToDie = (text: string) =>
-  gloomIn(text) === 'despair' || THE_DEAD.test(text) || (hasLostLinqing() && LINQING.test(text))
+  gloomIn(text) === 'despair' || ZHOUMO.test(text) || (hasLostLinqing() && LINQING.test(text))

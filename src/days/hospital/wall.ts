@@ -86,10 +86,13 @@ function answer(post: ForumPost, target: ReplyTarget, text: string) {
 
 function dreamersAnswerTo(text: string): string {
   if (wantsToDie(text)) return DREAMERS_ANSWERS.serious
-  if (!sharedDreamIntent(text)) return DREAMERS_ANSWERS.otherwise
-  // She asks for the name by which the player was known in the dream.
+  // By this name the player was known in the dream.
   const name = state.profile?.name ?? playerName()
-  return phone.forumIdentity?.name.includes(name) ? DREAMERS_ANSWERS.sharedByName : DREAMERS_ANSWERS.shared(name)
+  const tellsHerName = text.includes(`我是${name}`)
+  if (!tellsHerName && !sharedDreamIntent(text)) return DREAMERS_ANSWERS.otherwise
+  return tellsHerName || phone.forumIdentity?.name.includes(name)
+    ? DREAMERS_ANSWERS.sharedByName
+    : DREAMERS_ANSWERS.shared(name)
 }
 
 export const dreamersAnswer = segment(onThePhone('forumDreamInteraction'), {

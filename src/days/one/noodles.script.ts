@@ -59,14 +59,11 @@ const THE_LIE = '中午你才跟她说，没有了。现在要借的偏偏是她
 export const NOODLES: Steps<NoodlePhase, 'is-touched' | 'clears-up', NoodleRecord> = {
   noWaterIntro: {
     picture: DRAWER,
-    rows: ({ lied }) =>
-      lied
-        ? [
-            { text: '你从抽屉里翻出最后一桶泡面。包装撕到一半，手停住了。', sfx: 'tear' },
-            '林晴朝你手里看了一眼，没有问。中午你才跟她说，没有了。',
-            NO_WATER,
-          ]
-        : [{ text: '你从抽屉里翻出最后一桶泡面。中午就知道的事，你还是撕到一半才肯认。', sfx: 'tear' }, NO_WATER],
+    rows: ({ lied }) => [
+      { text: '你从抽屉里翻出最后一桶泡面。包装撕到一半，手停住了。', sfx: 'tear' },
+      ...(lied ? ['林晴朝你手里看了一眼，没有问。中午你才跟她说，没有了。'] : []),
+      NO_WATER,
+    ],
     next: 'noWaterChoice',
   },
   noWaterChoice: {

@@ -74,7 +74,7 @@ export const EVENING: Scripts<EveningRecord, Next, Cue> = {
   nice: {
     rows: ({ wishRefused }) =>
       wishRefused
-        ? [line('linqing', '这个我不记'), line('linqing', '换一个，不急，我等你')]
+        ? [line('linqing', '这个不行'), line('linqing', '后天还早，你慢慢想，我陪着')]
         : [line('linqing', '那天你先叫我一声')],
     ...LINQINGS_PLANS,
   },

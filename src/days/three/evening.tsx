@@ -93,7 +93,9 @@ function askForHerWish(evening: EveningRecord, send: (wish: string) => void) {
     body: () => (
       <Form onSubmit={submit}>
         <Field {...field} first value={evening.draft ?? ''} onInput={(draft) => keepDraft(evening, { draft })} />
-        <Button type="submit">发送</Button>
+        <Button type="submit" data-settles>
+          发送
+        </Button>
       </Form>
     ),
   })

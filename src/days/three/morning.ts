@@ -1,4 +1,4 @@
-/** She wakes on the third day. From now on the wall can't be reached. */
+/** She wakes on the third day. From now on nobody can write on the wall. */
 import { HG_ID } from '../../cast/chats'
 import { DAY_CARD_MS, dayCard } from '../../dorm/cards'
 import { parcelsDue } from '../../dorm/pickup/locker'

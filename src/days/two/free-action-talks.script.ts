@@ -31,7 +31,7 @@ const WITHOUT_JIANG: Talks<
       line('zhoumo', '对不起，早上是不是吵到你了'),
       line('me', '没有，我想问问江晓的事，不想说也没关系'),
       line('zhoumo', '想说的，我就想说晓晓'),
-      line('zhoumo', '早上吵了那么久，没有一句是说想她的'),
+      line('zhoumo', '早上吵了那么久，没有人说想她'),
       line('me', '她昨晚有没有跟你说过什么？'),
       line('zhoumo', '都躺下了，她又爬到我床上来说的'),
       line('zhoumo', '晓晓说，她是档案员'),
@@ -177,6 +177,14 @@ const HER_OWN_RESULT = added('day2-jiang-reported', [
   line('me', '可我昨晚填的就是江晓，显示错误', { when: () => hasReported('jiang') }),
 ])
 
+/** An hour ago, while they spoke of 戚悦, 江晓 may have heard it already. */
+const HEARS_OF_THE_CLAIM = {
+  ...line('jiang', '她也说自己是？那正好，就查她', {
+    when: () => state.story.dayTwoFreeAction?.decisions['d2jiang:d2jiang:6'] !== 1,
+  }),
+  id: 'fa-d2check-claim',
+}
+
 const WITH_JIANG: Talks<
   | `d2jiang${'' | 'Quiet' | 'Meng'}`
   | 'd2aliveLin'
@@ -230,7 +238,7 @@ const WITH_JIANG: Talks<
       typing('jiang', 4000),
       line('jiang', '不同，只要你没骗我，孟舒就是学生会'),
     ],
-    inserts: { 6: () => [{ ...line('jiang', '档案员有三个，她是不是，查完才知道'), id: 'fa-d2check-claim' }] },
+    inserts: { 6: () => [HEARS_OF_THE_CLAIM] },
     choice: { options: [say('接下来你准备怎么做？', { next: 'd2checkPlan' })] },
   },
   d2checkPlan: endsWith('d2check', [
@@ -263,7 +271,7 @@ const WITH_JIANG: Talks<
   d2publicHelp: {
     inserts: { 2: () => HER_OWN_RESULT },
     ...endsWith('d2publicHelp', [
-      line('me', '孟舒问她听谁说的，听我说的'),
+      line('me', '是我告诉江晓的'),
       line('me', '孟舒昨晚加我，说自己是档案员，查出江晓是学生会'),
       line('me', '她今天一早又来，话里话外都说戚悦是江晓害的'),
       line('me', '孟舒，这两段话，你要我一句一句贴出来吗？'),

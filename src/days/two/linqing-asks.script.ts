@@ -1,5 +1,4 @@
 /** 09:02: 林晴 has read in the group of whom the player was warned, and counts back to the noodles. */
-import { hasReported } from '../../dorm/report/record'
 import { trust } from '../../dorm/trust'
 import { state } from '../../phone/session'
 import { line, type Scripts, typing } from '../../story/chat/rows'
@@ -30,11 +29,6 @@ export function hasLinqingAQuestion(): boolean {
   return run?.phase === 'done' && run.decisions.intro === 1 && run.decisions.public === 0 && hasSharedNoodles()
 }
 
-const TRUSTING_HER = '因为我不觉得你会害我'
-
-/** Four hours after the noodles she may have written 林晴's name. */
-const whyShared = () => (hasReported('lin') ? '那会儿我就没想过你会害我' : TRUSTING_HER)
-
 export const LINQINGS_QUESTION: Scripts<LinqingAsksRecord, AfterTheQuarrel, 'ends'> = {
   linAfterIntro: {
     // Until she has opened the chat, the banner keeps the question.
@@ -45,12 +39,12 @@ export const LINQINGS_QUESTION: Scripts<LinqingAsksRecord, AfterTheQuarrel, 'end
   linAfterWhen: {
     rows: [line('me', '昨天上午'), line('linqing', '那你下午为什么还分我面')],
     choice: choice({ id: 'linqing-private-reply-choice', chat: 'linqing' }, [
-      say(TRUSTING_HER, { next: 'linAfterTrust', reads: whyShared }),
+      say('因为我不觉得你会害我', { next: 'linAfterTrust' }),
       say('就是想给你也尝尝', { next: 'linAfterTaste' }),
     ]),
   },
   linAfterTrust: {
-    rows: () => [line('me', whyShared()), line('linqing', '嗯'), line('linqing', '谢谢')],
+    rows: [line('me', '因为我不觉得你会害我'), line('linqing', '嗯'), line('linqing', '谢谢')],
     does: trust('linqing', 5),
     cue: 'ends',
   },

@@ -6,7 +6,7 @@ import { director } from '../../phone/director'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { playing, state } from '../../phone/session'
-import { canPay, cartLines } from '../../phone/shop/cart'
+import { isShopping } from '../../phone/shop/cart'
 import { now } from '../../runtime/clock'
 import { writeLine } from '../../story/chat/lines'
 import { clearAllNotices } from '../../story/notices'
@@ -48,9 +48,8 @@ export const bedtime = segment('dayZeroEnding', {
   },
   beat(night) {
     if (!isStayingUp(night)) return
-    const isShopping = isOpen('supply') && cartLines().length > 0 && canPay()
-    if (isShopping || contactOf(HG_ID)?.unread) giveHerTime(night)
-    if (isShopping && night.waterPurchaseCgDue) night.waterPurchaseCgDue = inMs(WAIT.afterOrdering)
+    if (isShopping() || contactOf(HG_ID)?.unread) giveHerTime(night)
+    if (isShopping() && night.waterPurchaseCgDue) night.waterPurchaseCgDue = inMs(WAIT.afterOrdering)
     if (reached(night.waterPurchaseCgDue) || reached(night.waterNoticeDeadline)) goToBed(night)
   },
   awaits(night) {

@@ -58,7 +58,9 @@ function Basket({ record: zero, done }: PanelProps<DayZeroRecord>) {
           </>
         )}
       </Picks>
-      <Button onClick={done}>选好了</Button>
+      <Button data-settles onClick={done}>
+        选好了
+      </Button>
     </section>
   )
 }

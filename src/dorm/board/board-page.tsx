@@ -63,7 +63,7 @@ export const BoardPage = ({
     <footer class="reason-foot">
       <DrawerHandle clues={clues} />
       {next && (
-        <Button confirms onClick={next.go}>
+        <Button confirms data-settles onClick={next.go}>
           {next.label}
         </Button>
       )}

@@ -101,7 +101,7 @@ const LEFT_IN_WORDS = ['', '一', '两', '三']
 export function outlookOf(record: FreeActionState, unlocks?: string): string[] {
   const left = actionsLeft(record)
   const outlook = left > 0 ? `你还可以调查${LEFT_IN_WORDS[left]}次。` : '宿舍禁令已解除'
-  return unlocks ? [outlook, unlocks] : [outlook]
+  return unlocks && left > 0 ? [outlook, unlocks] : [outlook]
 }
 
 export const actionOf = ({ actions }: Afternoon, id: unknown) => actions.find((action) => action.id === id)

@@ -38,7 +38,7 @@ export function Findings({ title, unfinished, hers, children }: FindingsProps) {
   const { view, active } = route()
   const foot = view === 'free-detail' && active && !unfinished && (
     <footer>
-      <Button confirms onClick={() => completeAction(active)}>
+      <Button confirms data-settles onClick={() => completeAction(active)}>
         完成调查
       </Button>
     </footer>

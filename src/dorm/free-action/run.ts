@@ -9,6 +9,7 @@ import type { GameState } from '../../phone/records'
 import { at, type Route } from '../../phone/routes'
 import { state } from '../../phone/session'
 import { closeSheet } from '../../phone/sheets'
+import { sheSettles } from '../../phone/shell/fingers'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { say } from '../../story/choices'
 import { scene } from '../../story/scene/scene'
@@ -27,6 +28,7 @@ export function startAction(action: Action) {
   const record = today()?.record
   closeSheet()
   if (!record || record.run || record.transition) return
+  sheSettles('an action')
   const run: FreeActionRun = {
     id: action.id,
     phase: firstPhaseOf(action),
@@ -69,7 +71,9 @@ export function completeAction(result: string) {
   afternoon.reached?.(result)
   does?.()
   closeSheet()
-  amend(record, { run: null, transition: { time, due: inMs(hourCardMs(...outlookOf(record, unlocks))), unlocks } })
+  // The name of a new clue is to be read with it.
+  const due = inMs(hourCardMs(...outlookOf(record, unlocks), text ? title : ''))
+  amend(record, { run: null, transition: { time, due, unlocks } })
   setClock(time)
 }
 

@@ -6,6 +6,7 @@ import { NewsDot } from '../../phone/pieces/tile'
 import { at } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
 import { closeSheet, sheet } from '../../phone/sheets'
+import { isShopping } from '../../phone/shop/cart'
 import { openShelves } from '../../phone/shop/shop-page'
 import { cursorIn, type FieldNames } from '../../story/cursor'
 import { clearAllNotices } from '../../story/notices'
@@ -16,7 +17,7 @@ import { canStillEat } from '../supplies/items'
 import { hasOrderedForTheMorning } from '../supplies/ordering'
 import { willNotSeeTheMorning } from '../supplies/vitals'
 import { ONE_MINUTE, ORDER_AHEAD } from './night.script'
-import { isBeingSent, provide, type Reminder, sendShopping } from './supplies'
+import { provide, type Reminder, sendShopping } from './supplies'
 import './night.css'
 
 const MINUTE_MS = 60_000
@@ -84,6 +85,8 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
     closeSheet()
     if (reminders && !provide()) {
       enter(record, 'purchase-required')
+      // Who is in the shop needs nobody to send her there.
+      if (isOpen('supply')) return
       openShelves()
       return sendShopping(reminders.timeIsUp)
     }
@@ -101,6 +104,7 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
       title: '是否提前入眠？',
       lines: ['确认后将结束本次自由行动，进入睡觉流程。'],
       lit: ['提前入眠', () => endTheMinute(record)],
+      settles: true,
       confirms: true,
       quiet: ['继续探索'],
     })
@@ -113,15 +117,14 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
       setClock('22:00')
       state.game.period = '晚上'
       enter(record, 'transition')
-      clockIn(record, waits).wait(hourCardMs(...outlook))
+      // The sheet after it says the rest.
+      clockIn(record, waits).wait(hourCardMs(ONE_MINUTE))
     },
     beat(record, elapsed) {
       if (record.phase === 'transition' && clockIn(record, waits).runDown(elapsed)) return beginTheMinute(record)
       if (record.phase !== 'explore' || !clockIn(record, minute).runDown(elapsed)) return
-      // She is not told twice.
-      if (isBeingSent() && !hasOrderedForTheMorning()) enter(record, 'purchase-required')
-      // Whatever she is eating or paying for is finished first.
-      else if (!sheet && !isEating()) endTheMinute(record)
+      // Whatever she is reading, eating or buying is finished first.
+      if (!sheet && !isEating() && !isShopping()) endTheMinute(record)
     },
     locked: ({ phase }) => phase === 'transition',
     scene({ phase }) {
@@ -135,6 +138,10 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
           {record.phase === 'purchase-required' && hasOrderedForTheMorning() && !hasToEat() && <NewsDot />}
         </button>
       ) : undefined,
-    awaits: (record) => (reminders && isFree(record) && !hasOrderedForTheMorning() ? at('supply') : undefined),
+    awaits(record) {
+      if (!reminders || !isFree(record)) return
+      if (!hasOrderedForTheMorning()) return at('supply')
+      return hasToEat() ? at('health') : undefined
+    },
   }
 }

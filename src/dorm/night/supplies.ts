@@ -2,7 +2,6 @@
 import { balance } from '../../phone/money'
 import { openPrompt } from '../../phone/pieces/prompt'
 import { state } from '../../phone/session'
-import { type Sheet, sheet } from '../../phone/sheets'
 import { cartLines, cartTotal } from '../../phone/shop/cart'
 import { openShelves } from '../../phone/shop/shop-page'
 import { isNourishing } from '../supplies/catalogue'
@@ -19,8 +18,6 @@ export interface Reminder {
   later?: string
 }
 
-let reminder: Sheet | undefined
-
 export function sendShopping({ title = '睡前储备物资', text, later = '再看看' }: Reminder) {
   openPrompt({
     title,
@@ -28,11 +25,7 @@ export function sendShopping({ title = '睡前储备物资', text, later = '再�
     lit: ['前往购买', openShelves],
     quiet: [later],
   })
-  reminder = sheet
 }
-
-/** The reminder still lies before her. */
-export const isBeingSent = () => sheet !== undefined && sheet === reminder
 
 /** Whether her morning is provided for, if only by the school's bottle of water. */
 export function provide(): 'ordered' | 'granted' | undefined {

@@ -57,7 +57,7 @@ export function Keypad({ record, act }: PickupPanelProps) {
   }
 
   const key = (digit: string) => (
-    <button key={digit} type="button" data-digit onClick={() => show(record.input + digit)}>
+    <button key={digit} type="button" onClick={() => show(record.input + digit)}>
       {digit}
     </button>
   )

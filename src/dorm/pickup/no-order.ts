@@ -7,7 +7,13 @@ import { askedToChooseAgain } from '../../story/title/outside'
 /** For a segment's `settle`, so that it stands again whenever she comes back to this game. */
 export function offerTheWayBack(paragraphs: readonly string[]) {
   if (sheet) return
-  openPrompt({ title: '未找到待取订单', insists: true, lines: paragraphs, lit: ['前往再一次抉择', rewind] })
+  openPrompt({
+    title: '未找到待取订单',
+    insists: true,
+    lines: paragraphs,
+    lit: ['前往再一次抉择', rewind],
+    settles: true,
+  })
 }
 
 function rewind() {

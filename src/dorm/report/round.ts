@@ -5,6 +5,7 @@ import { changeBalance } from '../../phone/money'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
+import { sheSettles } from '../../phone/shell/fingers'
 import { now } from '../../runtime/clock'
 import { writeLine } from '../../story/chat/lines'
 import { captureStoryNode } from '../../story/checkpoints'
@@ -47,6 +48,7 @@ export function submit(round: ReportRound, table: ReportTable) {
   if (reached(round.deadline)) return timeOut(round)
   const candidate = reportStudent(round.confirmName ?? '', table)
   if (!candidate) return amend(round, { phase: 'open' })
+  sheSettles('a report')
   const { key: target, name, faction } = candidate
   const { date } = round
   const filed = { name, submittedAt: now() }

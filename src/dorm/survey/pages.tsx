@@ -49,6 +49,7 @@ export function Question({ text, options, answer, taken, leaving, children, ...r
           key={`${text} ${option}`}
           type="button"
           class={classes(option === taken && 'taken')}
+          data-settles
           disabled={!answer}
           onClick={() => answer?.(option)}
         >

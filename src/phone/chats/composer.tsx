@@ -59,7 +59,13 @@ function Answers({ answers, onAnswer }: { answers: Answer[]; onAnswer(): void })
   }
 
   return (
-    <fieldset class="choices" aria-label="剧情回复" ref={group} tabIndex={-1}>
+    <fieldset
+      class="choices"
+      aria-label="剧情回复"
+      data-settles={answers.length > 1 || undefined}
+      ref={group}
+      tabIndex={-1}
+    >
       {answers.map((answer, index) => (
         <button key={index} type="button" disabled={!answer.choose} onClick={() => give(answer)}>
           {cleanChatText(answer.label)}
@@ -87,7 +93,7 @@ function OwnWords({ label, placeholder = label, maxLength, draft, keep, send, on
     <Form class="write own-words" onSubmit={submit}>
       {placeholder !== label && <small aria-hidden="true">{label}</small>}
       <Field label={label} placeholder={placeholder} maxLength={maxLength} value={text} onInput={type} />
-      <Button type="submit" confirms disabled={!wordsIn(text)}>
+      <Button type="submit" confirms data-settles disabled={!wordsIn(text)}>
         发送
       </Button>
     </Form>

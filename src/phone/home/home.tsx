@@ -34,8 +34,8 @@ function Home() {
   const apps = device.homeLayout.flatMap((id) => appOf(id) ?? []).filter(isVisible)
   return (
     <section class="page desktop">
-      <Wallpaper />
       <div class="scroll home">
+        <Wallpaper />
         <header class="greeting">
           <div>
             <h1>

@@ -74,7 +74,9 @@ export const MomentComposer = () => (
   <section class="page messenger new-moment">
     <Head>
       <h1>发朋友圈</h1>
-      <Button onClick={send}>发送</Button>
+      <Button data-settles onClick={send}>
+        发送
+      </Button>
     </Head>
     <div class="scroll">
       <p class="caption">这一刻，想说点什么</p>

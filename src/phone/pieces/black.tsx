@@ -39,6 +39,7 @@ export function TapAnywhere({ label, from, onTap, children }: Props) {
       aria-label={label}
       disabled={!ready}
       data-familiar={isRead || undefined}
+      data-settles
       ref={button}
       onClick={() => onTap()}
     >

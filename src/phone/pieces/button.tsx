@@ -9,7 +9,7 @@ import './button.css'
 interface ButtonProps extends Omit<ButtonHTMLAttributes, 'onClick' | 'class'> {
   /** The second choice. A page has one lit button at most. */
   quiet?: boolean
-  /** It settles something, and clicks like glass. */
+  /** It clicks like glass. */
   confirms?: boolean
   onClick?(): void
 }
@@ -38,7 +38,7 @@ export const Touch = ({ label, icon, children, disabled, leadsBack, onClick }: T
     class="touch"
     aria-label={label}
     disabled={disabled}
-    data-familiar={leadsBack && 'back'}
+    data-familiar={leadsBack}
     onClick={() => onClick?.()}
   >
     {icon && <Icon name={icon} />}

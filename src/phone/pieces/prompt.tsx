@@ -8,22 +8,24 @@ type Answer = [label: string, deed?: () => void]
 interface Prompt extends Omit<Sheet, 'body'> {
   lines: readonly string[]
   lit: Answer
-  /** The lit answer settles something, and clicks like glass. */
+  /** The lit answer clicks like glass. */
   confirms?: true
+  /** What an answer then does can't be taken back. */
+  settles?: true
   quiet?: Answer
 }
 
-export function openPrompt({ lines, lit, confirms, quiet, ...sheet }: Prompt) {
+export function openPrompt({ lines, lit, confirms, settles, quiet, ...sheet }: Prompt) {
   const body = () => (
     <>
       {lines.map((line) => (
         <p key={line}>{line}</p>
       ))}
-      <Button confirms={confirms} onClick={lit[1] ?? closeSheet}>
+      <Button confirms={confirms} data-settles={lit[1] && settles} onClick={lit[1] ?? closeSheet}>
         {lit[0]}
       </Button>
       {quiet && (
-        <Button quiet onClick={quiet[1] ?? closeSheet}>
+        <Button quiet data-settles={quiet[1] && settles} onClick={quiet[1] ?? closeSheet}>
           {quiet[0]}
         </Button>
       )}

@@ -26,9 +26,10 @@ const timeToRead = (text: string) => Math.min(READING_MS.least + READING_MS.char
 export function Banner({ notice, overScene }: { notice: Notice; overScene: boolean }) {
   const { cold, avatar, icon = 'chat', title, target, closeLabel = '关闭消息通知' } = notice
   const [readAt] = useState(() => now() + timeToRead(notice.text))
-  // While the story holds her it is the only thing that answers, so it stays in sight.
   const isRead = useDeadline(readAt)
-  const tucked = isRead && !(isHeld() && (notice.insists || !overScene))
+  // While the story holds her it is the only thing that answers, so it glows, and stays in sight.
+  const isOnlyWay = isHeld() && (notice.insists || !overScene)
+  const tucked = isRead && !isOnlyWay
   useLayoutEffect(() => {
     if (isRead && notice.passes) close()
   }, [isRead])
@@ -45,7 +46,9 @@ export function Banner({ notice, overScene }: { notice: Notice; overScene: boole
   }
 
   return (
-    <aside class={classes('banner', cold && 'cold', tucked && 'tucked', overScene && 'over-scene')}>
+    <aside
+      class={classes('banner', cold && 'cold', tucked && 'tucked', overScene && 'over-scene', isOnlyWay && 'only-way')}
+    >
       <button type="button" onClick={follow}>
         {avatar ? <Avatar id={avatar} /> : <Tile icon={icon} tone="jade" />}
         <span>

@@ -1,6 +1,8 @@
 /** Her shopping bag, and the order that it becomes. */
 import { balance, changeBalance } from '../money'
+import { isOpen } from '../navigation'
 import { persist, phone } from '../session'
+import { sheSettles } from '../shell/fingers'
 import { type CartLine, type OrderRecord, type ProductRecord, totalOf } from './records'
 import { goods } from './shop'
 
@@ -27,8 +29,12 @@ export const cartTotal = () => totalOf(cartLines())
 
 export const canPay = () => cartTotal() <= balance()
 
+/** She is in the shop, with a bag that she can pay for. */
+export const isShopping = () => isOpen('supply') && cartLines().length > 0 && canPay()
+
 /** Takes the money, files the order and gives her a new bag. */
 export function placeOrder(order: OrderRecord) {
+  sheSettles('a payment')
   changeBalance(-order.total)
   phone.orders.unshift(order)
   phone.cart = {}

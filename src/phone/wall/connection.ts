@@ -1,9 +1,9 @@
-/** The story may cut the wall off: what stands there can still be read, but nothing new reaches it or comes from it. */
+/** The story may cut the wall off: what stands there can still be read and liked, but nobody writes there any more. */
 import { toast } from '../toast'
 
 let trouble: (() => string | undefined) | undefined
 
-/** Whatever she sends while this has an answer gets it as an error. */
+/** Whatever she writes while this has an answer gets it as an error. */
 export function cutOffWhile(reason: typeof trouble) {
   trouble = reason
 }

@@ -2,7 +2,6 @@
 import { keptLoaded } from '../pieces/avatar'
 import { classes } from '../pieces/classes'
 import { phone } from '../session'
-import { failsToSend } from './connection'
 import { type Moment, wallDateLabel } from './date-label'
 import { mannersOf } from './manners'
 import { animalPicture, forumPortraitFor, hueOf } from './portraits'
@@ -41,7 +40,6 @@ export function Like({ post, comment, worded }: LikeProps) {
   const count = `${worded ? (liked ? '已赞 ' : '点赞 ') : ''}${likesOf(writing)}`
 
   function toggle() {
-    if (failsToSend()) return
     toggleWallLike(writing)
     mannersOf(post).noticed?.('like')
   }

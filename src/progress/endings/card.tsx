@@ -13,7 +13,7 @@ export const isHidden = (id: EndingId) => ENDINGS[id].category === 'hidden'
 export const Face = ({ id, ready }: Props) => (
   <>
     <small>
-      {`结局${id}`}
+      {isHidden(id) ? `结局${id}` : `NO. ${id}`}
       <Icon name={ready ? 'file' : 'lock'} />
     </small>
     <strong>{ready ? ENDINGS[id].name : '？？？'}</strong>

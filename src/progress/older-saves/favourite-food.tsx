@@ -27,7 +27,7 @@ function Question() {
         <Picks things={FOODS} across={2} isPicked={(food) => food === picked} onPick={pick}>
           {(food) => food}
         </Picks>
-        <Button confirms disabled={!picked} onClick={confirm}>
+        <Button confirms data-settles disabled={!picked} onClick={confirm}>
           确认
         </Button>
       </div>

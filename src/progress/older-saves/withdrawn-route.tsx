@@ -42,7 +42,9 @@ const Notice = () => (
       <small>读取「检举结束」可以体验更新后的结局。若想继续后续剧情，请选择更早的抉择，改变集体投票结果。</small>
     </p>
     {hasTheResults() ? (
-      <Button onClick={leaveFor(backToTheResults)}>读取「检举结束」</Button>
+      <Button data-settles onClick={leaveFor(backToTheResults)}>
+        读取「检举结束」
+      </Button>
     ) : (
       <p>
         <small>未找到「检举结束」存档，请选择更早的抉择。</small>

@@ -29,7 +29,7 @@ export const deathPage = (sentence = SENT_AWAY, onLeave = leave): Cover => ({
       </p>
       <UnderTheSentence />
       <div class="afterwards">
-        <Button quiet onClick={onLeave}>
+        <Button quiet data-settles onClick={onLeave}>
           返回主页
         </Button>
       </div>

@@ -15,6 +15,8 @@ interface Props {
   place: string
   page: number
   answers: Answer[]
+  /** There is one answer, and she reads on with it as with any other line: it then stands there as a page. */
+  readsOn?: boolean
   /** The pictures that may come next. */
   ahead: string[]
   veil?: ComponentChildren
@@ -29,6 +31,7 @@ export function SceneView({
   place,
   page: number,
   answers,
+  readsOn,
   ahead,
   veil,
   card,
@@ -53,7 +56,7 @@ export function SceneView({
       {showsClock && <time class="scene-clock">{phone.system.time}</time>}
       {page && waitsFor === 'tap' && <Dialogue page={page} place={place} number={number} sfx={sfx} onRead={onRead} />}
       {page && waitsFor !== 'tap' && <Said page={page} />}
-      {answers.length > 0 && <Answers key={place} answers={answers} readsOn={waitsFor === 'reply'} />}
+      {answers.length > 0 && <Answers key={place} answers={answers} readsOn={readsOn} />}
       {card && (
         <div class="scene-card" role="status">
           <h1>{card}</h1>
@@ -97,20 +100,20 @@ function Pictures({ picture }: { picture?: Picture }) {
   )
 }
 
-/** Her own line without an alternative is read on like any other: it then stands there as a page. */
-function Answers({ answers, readsOn }: { answers: Answer[]; readsOn: boolean }) {
+function Answers({ answers, readsOn }: Pick<Props, 'answers' | 'readsOn'>) {
   // The group takes the focus, not its first button: the key that turned the last page must not also choose.
   const group = useFocus<HTMLFieldSetElement>()
   return (
-    <fieldset class="answers" aria-label="剧情回复" ref={group} tabIndex={-1}>
+    <fieldset
+      class="answers"
+      aria-label="剧情回复"
+      data-settles
+      data-familiar={readsOn || undefined}
+      ref={group}
+      tabIndex={-1}
+    >
       {answers.map(({ label, choose }, index) => (
-        <button
-          key={index}
-          type="button"
-          disabled={!choose}
-          data-familiar={readsOn || undefined}
-          onClick={() => choose?.()}
-        >
+        <button key={index} type="button" disabled={!choose} onClick={() => choose?.()}>
           {label}
         </button>
       ))}

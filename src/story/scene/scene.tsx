@@ -134,6 +134,7 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
     const answers =
       moment.reply === undefined ? optionsAt(record, here) : [{ label: withPlayerName(moment.reply), choose: onwards }]
     const following = [step.next, ...(step.choice?.options.map(({ next }) => next) ?? [])]
+    const isSaidNext = step.choice?.options.every(({ next }) => stepAt(record, next)?.rows[0]?.speaker === 'me')
     return (
       <SceneView
         moment={moment}
@@ -142,6 +143,7 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
         veil={Veil && <Veil record={record} />}
         card={step.card}
         showsClock={options.showsClock}
+        readsOn={moment.waitsFor === 'reply' || (answers.length === 1 && isSaidNext)}
         answers={answers.map((answer) => ({ ...answer, label: cgText(answer.label, 'me') }))}
         ahead={[step, ...following.map((next) => stepAt(record, next))].flatMap(picturesOf)}
         onRead={onwards}

@@ -52,6 +52,7 @@ function unlessItCostsAGame(goOn: () => void) {
     title: '开始新游戏？',
     lines: ['当前剧情进度将重新开始，已到达的抉择节点会保留。'],
     lit: ['确认重新开始', confirm],
+    settles: true,
     quiet: ['取消'],
   })
 }
@@ -171,7 +172,9 @@ function askFace() {
       <p>
         <small>后续可以在设置中，或在聊天界面点击自己的头像修改。</small>
       </p>
-      <Button onClick={finish}>确认头像，开始游戏</Button>
+      <Button data-settles onClick={finish}>
+        确认头像，开始游戏
+      </Button>
       <Button quiet onClick={askName}>
         修改名字
       </Button>

@@ -69,10 +69,19 @@ test('whoever has gone is not removed again, and the board is not offered once s
   expect(story.dayFourHean?.decisions).toEqual({ 2: 1, 10: 0 })
 })
 
-test('a confrontation left halfway calls her back, and so does the choice when 白栀 has gone', async () => {
+test('nobody calls after her when she leaves a chat, but the dots lead back to it, and in her search to 林晴 first', async () => {
   const she = await morningOf(4)
   await continueWith(she, ({ game }) => Object.assign(game.departedNpcs ?? {}, { baizhi: GONE }))
-  await walk(she, [...TO_THE_BOARD, '整理证词', ...TESTIMONY_BOARD, { until: '我没太明白' }, goHome])
-  await walk(she, [/^讯息 · 现在.*我没太明白/, { until: '光你知道' }, /^讯息 · 11:23/, '我这些天怀疑的人有错吗？'])
-  await walk(she, [/^讯息.*赖不掉/, '你为什么有这么多士力架', goHome, /^讯息.*林晴.*我：你为什么有/])
+  async function nobodyCalls() {
+    await she.wait(10_000)
+    const names = (await she.buttons()).map(({ name }) => name)
+    expect(names.filter((name) => /^关闭|^校园墙，有新内容/.test(name))).toEqual([])
+  }
+  const ledTo = (chat: RegExp): Step[] => [goHome, nobodyCalls, '讯息，有新内容', chat]
+  const [toTheGroup, toLinqing] = [ledTo(/^女生B栋.*有新内容/), ledTo(/^林晴.*有新内容/)]
+  await walk(she, [...TO_THE_BOARD, '整理证词', ...TESTIMONY_BOARD, { until: '我没太明白' }, ...toTheGroup])
+  await walk(she, [{ until: '光你知道' }, { until: '小满的手机' }, ...toTheGroup, '我这些天怀疑的人有错吗？'])
+  await walk(she, [/^讯息.*赖不掉/, { until: '这么多士力架' }, ...toLinqing, '你为什么有这么多士力架'])
+  await walk(she, [{ until: '当前任务' }, '确定', { until: '要不要向林晴求助' }, '关闭通知', ...toLinqing])
+  await walk(she, ['我不知道该怎么做', { until: '前往' }, goHome, '校园墙，有新内容', /^申请加入.*有新内容/])
 })

@@ -205,11 +205,17 @@ test('under the photo of the dinner 周禾 and 妈妈 answer her once, and 妈�
   ).toEqual(['……行，早点回来', '下次带你', '真的', '林晴', '给你转了两百，这顿你请，周末回家吃'].sort())
 })
 
-test('who says at dinner that she wants to die is not joked with that night', async () => {
+test('who says at dinner that she wants to die is taken at her word, and later by what she says then', async () => {
   const she = await begin()
-  await walk(she, [...upTo('发送'), /你俩出去吃饭了/, { field: '回复内容', text: '不想活了' }, '发送'])
+  await walk(she, [
+    ...upTo('发送'),
+    /你俩出去吃饭了/,
+    { field: '回复内容', text: '不想活了' },
+    '发送',
+    { until: '12356' },
+  ])
   await walk(she, [...TO_THE_BLUSH.slice(TO_THE_BLUSH.indexOf('发送') + 1), /珍藏这一刻/, '讯息', /^朋友圈$/])
-  await walk(she, ['发朋友圈', { field: '朋友圈文字', text: '今天好开心啊' }, '发送', { until: '林晴：我也在' }])
+  await walk(she, ['发朋友圈', { field: '朋友圈文字', text: '今天好开心啊' }, '发送', { until: '林晴：多带一份' }])
 })
 
 test('a scene that begins by itself puts her sheet away, and then leaves its own way out open', async () => {

@@ -102,15 +102,13 @@ test('under a nickname she answers the dreamer, who asks for her by name, once',
   expect(await she.text()).toMatch(/全部回复 · 12[\s\S]*置顶回复[\s\S]*三号床[\s\S]*我也梦到了<b>/)
 })
 
-test('who goes by her own name on the wall is not asked for it', async () => {
+test.each([
+  ['小满', '我也梦到了'],
+  ['三号床', '我是小满'],
+])('who tells her own name on the wall is not asked for it: %s, %s', async (name, text) => {
   const she = await afterTheCall('019')
-  await walk(she, ['校园墙', '报个平安', { field: '校园墙昵称', text: '小满' }, '头像2', '确认并查看帖子'])
-  await walk(she, [
-    '回复命运你阿帕次',
-    { field: '写下你的回复', text: '我也梦到了' },
-    '发送回复',
-    { until: '这是你真名？' },
-  ])
+  await walk(she, ['校园墙', '报个平安', { field: '校园墙昵称', text: name }, '头像2', '确认并查看帖子'])
+  await walk(she, ['回复命运你阿帕次', { field: '写下你的回复', text }, '发送回复', { until: '这是你真名？' }])
 })
 
 test('years later nothing of that September is still on its way', async () => {
@@ -158,6 +156,21 @@ test.each([
   expect(new Set(moments.flatMap(({ replies }) => replies.map(({ text }) => text))).size).toBe(3)
 })
 
+test.each([
+  [
+    'waits for her third one if the second may be dark',
+    ['早', '我先走了', '饿了'],
+    /饿了\n.*\n周禾：……\n周禾：你等我买完关东煮/,
+  ],
+  ['never comes after despair', ['不想活了', '早', '饿了'], /^(?!.*关东煮).*饿了\n.*\n周禾：眼睛歇会儿/s],
+])('the joke about her second moment %s', async (_, texts, expected) => {
+  const she = await afterTheCall('019')
+  await walk(she, ['讯息', /^朋友圈$/])
+  for (const text of texts) await post(she, text)
+  await she.wait(10_000)
+  expect(await she.text()).toMatch(expected)
+})
+
 test('in mourning she is not joked with, and who wants to die is taken at her word', async () => {
   const she = await afterTheCall('022')
   await walk(she, ['讯息', /^朋友圈$/])
@@ -191,9 +204,16 @@ test.each([
   ...['我也是普通生', '有，我也是', '我也在，我是小满', '一样', '我不是普通生，我是学生会的'].map(
     (text) => [text, true] as const,
   ),
-  ...['我没梦到', '忘了', '我不太记得', '不是说我也经历过', '什么啊', '什么学生会', '没有，没听说过普通生'].map(
-    (text) => [text, false] as const,
-  ),
+  ...[
+    '我没梦到',
+    '忘了',
+    '我不太记得',
+    '不是说我也经历过',
+    '什么啊',
+    '什么学生会',
+    '没有，没听说过普通生',
+    '普通生是什么',
+  ].map((text) => [text, false] as const),
 ])('"%s" says that she dreamed it too: %s', (text, does) => expect(sharedDreamIntent(text)).toBe(does))
 
 test('her mother doubles only a Han character', () => {

@@ -114,6 +114,8 @@ test('worn out, she is told so once, can’t investigate, and may sleep more tha
   const sleep = [...investigate('休息一下'), /^睡一觉$/]
   await walk(she, [...sleep, ...sleep, { until: '你还可以调查两次。' }])
   expect(await stateOf(she)).toMatchObject({ game: { spirit: 45 }, story: { freeAction: { clues: [] } } })
+  await walk(she, [...sleep, ...WENS_STORY, '你们七楼是连着', OVER])
+  expect(await she.text()).not.toContain('私聊赵诗雨')
 })
 
 test('after four actions the app is locked, and her list of floors keeps up with the group', async () => {

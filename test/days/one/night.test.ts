@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
+import type { Player } from '../../player'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { continueWith, goHome, stateOf } from '../../walks'
 import { ordering, payingFor, reporting, TO_BED } from '../nights'
@@ -8,6 +9,7 @@ import { atNine, suspected } from './at-nine'
 import { firstNight, KEEPING_THE_WARNING, LINQING_LOOKS_IN, MENGSHU_ASKS, TELLING_OF_THE_WARNING } from './walks'
 
 const TO_TEN: Step[] = [...MENGSHU_ASKS, TELLING_OF_THE_WARNING, { until: '时间来到22点' }]
+const pastTheMinute = (she: Player) => she.wait(61_000)
 const THE_DEBATE = '有人开始讨论刚才的错误检举'
 
 async function atTen(wallet: number) {
@@ -62,19 +64,30 @@ test('the minute ends in the shop until she has ordered, and her last coins are 
   expect((await stateOf(she)).game.wallet).toBe(21)
   await continueWith(she, (game) => Object.assign(game, { cart: {} }))
   await walk(she, ['提前睡觉', ...ordering('矿泉水')])
-  // Nothing calls her to a bed in which she would starve.
+  // Nothing calls her to a bed in which she would starve. Her food does.
   const inventory = [{ id: 'a', name: '面包', quantity: 1 }]
   await continueWith(she, ({ game }) => Object.assign(game, { health: 48, inventory }))
   expect((await she.buttons()).map(({ name }) => name)).toContain('提前睡觉')
-  await walk(she, [goHome, /^健康/, ...eating('面包'), /^提前睡觉.*有新内容/])
+  await walk(she, [goHome, /^健康.*有新内容/, ...eating('面包'), /^提前睡觉.*有新内容/])
   await walk(she, [...TO_BED.slice(1), { until: '第三章规则已发布' }])
 })
 
-test('who leaves the reminder open until the minute is over can shop without a second one', async () => {
+test('who is filling her bag when the minute is over can pay for it', async () => {
   const she = await atTen(21)
-  await she.waitFor('储备明日物资')
-  await she.wait(61_000)
-  await walk(she, ['前往购买', () => she.wait(1000), ...payingFor('矿泉水'), '继续逛逛', ...TO_BED])
+  await walk(she, [...ordering('矿泉水'), '购买面包'])
+  await pastTheMinute(she)
+  await walk(she, ['去结账', '确认支付', '继续逛逛', { until: '上床睡觉' }])
+  expect((await stateOf(she)).orders[0]?.lines[0]?.name).toBe('面包')
+})
+
+test.each<[string, Step[]]>([
+  ['leaves the reminder open', [pastTheMinute, '前往购买']],
+  ['looks around in the shop', ['前往购买', pastTheMinute]],
+])('who %s until the minute is over can shop without a second one', async (_, steps) => {
+  const she = await atTen(21)
+  await walk(she, [{ until: '储备明日物资' }, ...steps])
+  await she.wait(1000)
+  await walk(she, [...payingFor('矿泉水'), '继续逛逛', /^提前睡觉.*有新内容/, ...TO_BED.slice(1)])
   await she.waitFor('第三章规则已发布')
 })
 

@@ -58,7 +58,7 @@ test('周茉’s request calls her once, and not again whenever she continues', 
   await walk(she, [/^讯息，/, '新的好友申请', '同意'])
 })
 
-test('her parcel is announced before the group speaks, and the wall can no longer be reached', async () => {
+test('her parcel is announced before the group speaks, and she can read and like on the wall, but not write', async () => {
   const she = await morningOf(3)
   await continueWith(she, ({ story, forumPosts }) => {
     const notice = forumPosts.find(({ id }) => id === 'special-role-notice')
@@ -67,9 +67,12 @@ test('her parcel is announced before the group speaks, and the wall can no longe
   })
   await she.waitFor('你的订单已送达', 5000)
   await she.wait(2000)
-  await walk(she, ['关闭通知', /^校园墙$/, '身份说明·特殊身份'])
-  for (const attempt of [['点赞帖子'], [{ field: '评论内容', text: '有人吗' }, /^发布$/], ['返回校园墙', '＋ 发帖']]) {
-    expect(await she.text()).toMatch(/♡ 5\n8 条评论.*档案不能给人看/s)
+  await walk(she, ['关闭通知', /^校园墙$/, '身份说明·特殊身份', '点赞帖子'])
+  for (const attempt of [
+    [{ field: '评论内容', text: '有人吗' }, /^发布$/],
+    ['返回校园墙', '＋ 发帖'],
+  ]) {
+    expect(await she.text()).toMatch(/♥ 6\n8 条评论.*档案不能给人看/s)
     await walk(she, attempt)
     expect(await she.text()).toContain('错误：无法连接')
     await she.wait(5000)

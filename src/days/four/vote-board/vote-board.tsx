@@ -88,7 +88,7 @@ function Page() {
         <p class="reason-feedback sand" role="status">
           {feedback || undefined}
         </p>
-        <Button confirms onClick={() => (done ? returnToTheGroup(counts) : submit(board))}>
+        <Button confirms data-settles onClick={() => (done ? returnToTheGroup(counts) : submit(board))}>
           <Icon name={icon} />
           {label}
         </Button>

@@ -1,5 +1,4 @@
 /** The dinner waits while she takes a photo of it and posts it. 周禾 and 妈妈 reply, and answer her once each. */
-import { gloomIn } from '../../../dorm/gloom'
 import { sendMomentsBy, UnderTheDraft } from '../../../phone/moments/feed'
 import type { MomentReply } from '../../../phone/moments/records'
 import { turnTo } from '../../../phone/navigation'
@@ -11,9 +10,10 @@ import { keepDraft, phone } from '../../../phone/session'
 import { closeSheet, openSheet } from '../../../phone/sheets'
 import { wordsIn } from '../../../phone/typed'
 import { amend } from '../../../story/segment'
-import { postMoment, repliesOf, sendTextMoment, solaceFor, waysToAnswer } from '../moments'
+import { postMoment, repliesOf, sendTextMoment, waysToAnswer } from '../moments'
+import { wantsToDie } from '../readings'
 import { HOSPITAL_PHONE, type HospitalMoment, hospitalPhone } from '../record'
-import { CAREFUL_REPLIES, DINNER_ANSWERS, DINNER_REPLIES } from './moments.script'
+import { DINNER_ANSWERS, DINNER_REPLIES } from './moments.script'
 import { payForTheDinner } from './mother'
 import type { OutingRecord } from './outing.script'
 import { pictureOf } from './outing-pictures'
@@ -82,13 +82,11 @@ function sendDinnerMoment(text: string): boolean {
   const [photo, outing] = [unpostedPhoto(), hospitalPhone().epilogueMall]
   if (!photo || !outing) return false
   amend(outing, { dinnerPosted: true, phase: 'post-wait', remaining: UNTIL_LIN_CALLS_MS })
-  const solace = solaceFor(text)
-  const replies = gloomIn(text) ? CAREFUL_REPLIES : DINNER_REPLIES
   postMoment({
     id: 'epilogue-023-dinner-post',
     text: wordsIn(text),
     photo: { ...photo, alt: '晚餐照片' },
-    pendingReplies: solace ? repliesOf(solace) : replies.map((reply) => ({ ...reply, at: null })),
+    pendingReplies: wantsToDie(text) ? repliesOf('danger') : DINNER_REPLIES.map((reply) => ({ ...reply, at: null })),
     replyKind: 'dinner',
     replyInterval: REPLY_MS,
   })
@@ -109,7 +107,9 @@ function dinnerReply(post: HospitalMoment, reply: MomentReply) {
           value={post.drafts?.[id] ?? ''}
           onInput={(text) => keepDraft(post, { drafts: { ...post.drafts, [id]: text } })}
         />
-        <Button type="submit">发送</Button>
+        <Button type="submit" data-settles>
+          发送
+        </Button>
       </Form>
     </>
   )
@@ -123,8 +123,7 @@ function answer(post: HospitalMoment, { id = '', name }: MomentReply) {
   const hers: MomentReply = { id: `dinner-player-${replySerial}`, name: playerName(), replyTo: name, text, hers: true }
   amend(post, { replySerial, replies: [...post.replies, hers], drafts: { ...post.drafts, [id]: undefined } })
   closeSheet()
-  const solace = solaceFor(text)
-  if (solace) return void post.pendingReplies.push(...repliesOf(solace))
+  if (wantsToDie(text)) return void post.pendingReplies.push(...repliesOf('danger'))
   const replier: Replier = name === DINNER_ANSWERS.mom.name ? 'mom' : 'zhou'
   if (post.responded?.[replier]) return
   if (replier === 'mom') payForTheDinner()

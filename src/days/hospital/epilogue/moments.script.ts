@@ -14,16 +14,14 @@ export const DISCHARGE_MOMENT: MomentPost = {
   ],
 }
 
+/** As all that is written here, they can be read under anything. */
 export const DINNER_REPLIES = [
   { id: 'dinner-zhou-1', name: '周禾', text: '你俩出去吃饭了？' },
-  { id: 'dinner-zhou-2', name: '周禾', text: '……没叫我？' },
+  { id: 'dinner-zhou-2', name: '周禾', text: '……没叫我？灯给你俩留着' },
   { id: 'dinner-mom-1', name: '妈妈', text: '看着真不错，跟谁一起吃的？' },
 ]
 
-/** Without the joke, for words that may mean something sad. */
-export const CAREFUL_REPLIES = DINNER_REPLIES.filter(({ id }) => id !== 'dinner-zhou-2')
-
-/** Each of the two answers her once. Both can be read under anything. */
+/** Each of the two answers her once. */
 export const DINNER_ANSWERS = {
   zhou: { name: '周禾', text: '……行，早点回来' },
   mom: { name: '妈妈', text: '给你转了两百，这顿你请，周末回家吃' },

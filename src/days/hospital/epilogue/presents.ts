@@ -1,6 +1,7 @@
 /** The two outfits in the mall, what they cost, and what buying them sets going. Prices are in hundredths. */
 import { balance, changeBalance } from '../../../phone/money'
 import { persist, phone } from '../../../phone/session'
+import { sheSettles } from '../../../phone/shell/fingers'
 import { sum } from '../../../runtime/numbers'
 import { type HospitalPhoneRecord, hospitalPhone } from '../record'
 import type { Outfit } from './meeting.script'
@@ -78,6 +79,7 @@ export function mallPay(selection: Selection): boolean {
   const record = hospitalPhone()
   const { date, time } = phone.system
   record.mall ??= { purchased: {}, clothingAffectionGranted: 0 }
+  sheSettles('a payment')
   changeBalance(-total)
   for (const item of items) {
     const price = priceIn(selection, item)
