@@ -228,19 +228,19 @@ test('whatever a chat or a scene leads on to has been written', () => {
   const all: Scene[] = [...chats.map(({ prefix, scripts }) => ({ id: prefix, steps: scripts })), ...scenes]
   const nowhere = all.flatMap(({ id, steps }) => {
     const known = ['done', ...Object.keys(steps), ...(TAKEN_OVER[id] ?? [])]
-    const targets = Object.values(steps).flatMap((part) => [
-      part?.next,
-      ...optionsOf(part).map(({ next }) => next),
-      ...(Array.isArray(part?.rows) ? part.rows.map(({ jump }) => jump) : []),
-    ])
-    return targets.filter((next) => typeof next === 'string' && !known.includes(next)).map((next) => `${id}: ${next}`)
+    return Object.entries(steps).flatMap(([name, part]) => {
+      const jumps = Array.isArray(part?.rows) ? part.rows.map(({ jump }) => jump) : []
+      const targets = [part?.next, ...optionsOf(part).map(({ next }) => next), ...jumps]
+      const isLost = (next: unknown) => typeof next === 'string' && !known.includes(next)
+      return targets.filter(isLost).map((next) => locate(`${id} ${name}`, `${next}`))
+    })
   })
   // A step of a scene that names no way on holds her for ever, unless a cue or a panel has one.
   const endless = scenes.flatMap(({ id, steps }) =>
     Object.entries(steps).flatMap(([name, step = {}]) => {
       const ways: Part[] = step.choice ? optionsOf(step) : [step]
       const leadOn = ways.every(({ next, cue, waitsForPanel }) => next ?? cue ?? waitsForPanel)
-      return leadOn ? [] : `${id}: what follows ${name}`
+      return leadOn ? [] : locate(`${id} ${name}`, 'what follows')
     }),
   )
   expect([...nowhere, ...endless], WRITTEN_NOWHERE).toEqual([])
