@@ -27,10 +27,11 @@ import { offerAccess } from './story/access'
 import { lateDeath } from './story/endings/late-death'
 import { continueGame } from './story/run'
 import { defineSaves } from './story/saving'
+import { SaveSchema } from './story/schema'
 import { addSegments } from './story/segment'
 
 defineSaves()
-guardStartup()
+guardStartup(SaveSchema.normalize)
 startStorage()
 
 // The phone

@@ -16,7 +16,6 @@ import {
 } from './entry-table'
 import { type Failure, failureOf, type Notify } from './failure'
 import { type Fields, isRecord } from './json'
-import { SaveSchema } from './schema'
 import { GameStorage, isPending } from './storage'
 import { atOnce, type Stretches, whileIdle } from './stretches'
 
@@ -63,11 +62,9 @@ function details<Details = Fields>(id: string): Details | undefined {
   return read(id, 'checkpoint') as Details | undefined
 }
 
-/** A fresh copy of a record. Fails when its checkpoint is beyond repair. */
+/** A fresh copy of a record. */
 function record<NodeRecord = Fields>(id: string): NodeRecord | undefined {
-  const found = read(id)
-  if (found?.checkpoint) SaveSchema.normalize(found.checkpoint)
-  return found as NodeRecord | undefined
+  return read(id) as NodeRecord | undefined
 }
 
 /**

@@ -1,12 +1,11 @@
 /** The bundle's side of the start-up: its first and its last word to the watchdog in the page's head. */
-import { SaveSchema } from './schema'
 import { GameStorage } from './storage'
-import { askHost } from './window'
+import { askHost, type SaveTools } from './window'
 
 /** Comes before anything that can fail, so that the recovery screen is able to repair the saves afterwards. */
-export function guardStartup() {
+export function guardStartup(normalize: SaveTools['normalize']) {
   const { decode, encode } = GameStorage
-  window.BootRecovery?.useTools({ decode, encode, normalize: SaveSchema.normalize })
+  window.BootRecovery?.useTools({ decode, encode, normalize })
 }
 
 /** `continueGame` is called when this start ends a repair after which the player asked to play on. */

@@ -19,7 +19,7 @@ export interface NextLine {
   text: string
   /** The time until it comes by itself. */
   wait: number
-  /** It is her own, and will then wait for her tap. */
+  /** It is her own, and she has to send it herself however well she knows it. */
   needsTap: boolean
 }
 
@@ -46,8 +46,6 @@ export interface Answers<Kept> {
   checkpoint?(record: Kept): Checkpoint | undefined
   /** From here she can only die. Such a moment is no checkpoint, and takes the place of none. */
   doomed?(record: Kept): boolean
-  /** Whether the script that its record names is one of its own. Not answered while none runs. */
-  runs?(record: Kept): boolean | undefined
   /** The line that somebody will write next, if only the time to read the last one stands before it. */
   nextLine?(record: Kept): NextLine | undefined
   /** She knows that line already: it comes now, even her own, and a question after it waits only for a glance. */

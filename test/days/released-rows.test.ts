@@ -52,12 +52,21 @@ interface Scene {
 /** By the ids of rows or answers, in their order: a print of what each says, if anything. */
 type Prints = Record<string, string>
 
-const { chats, scenes } = vi.hoisted(() => ({ chats: [] as Chat[], scenes: [] as Scene[] }))
+const { chats, scenes, files, noteTheFile } = vi.hoisted(() => {
+  const files = new Map<string, string>()
+  /** That of the segment which is just being made. Its words stand beside it. */
+  function noteTheFile(whose: string, parts: object) {
+    const [file = ''] = /src\/days\/[^:?]+/.exec(`${new Error().stack}`) ?? []
+    for (const name of Object.keys(parts)) files.set(`${whose} ${name}`, `${file}, `)
+  }
+  return { chats: [] as Chat[], scenes: [] as Scene[], files, noteTheFile }
+})
 
 vi.mock('../../src/story/chat/paced-chat', async (load) => {
   const engine = await load<typeof import('../../src/story/chat/paced-chat')>()
   const pacedChat = (chat: Parameters<typeof engine.pacedChat>[0]) => {
     chats.push(chat as Chat)
+    noteTheFile(chat.prefix, chat.scripts)
     return engine.pacedChat(chat)
   }
   return { ...engine, pacedChat }
@@ -66,6 +75,7 @@ vi.mock('../../src/story/scene/scene', async (load) => {
   const engine = await load<typeof import('../../src/story/scene/scene')>()
   const scene = (one: Parameters<typeof engine.scene>[0]) => {
     scenes.push(one as Scene)
+    noteTheFile(one.id, one.steps)
     return engine.scene(one)
   }
   return { ...engine, scene }
@@ -86,6 +96,8 @@ const BEFORE = ', before row '
 const ANSWERS = ', answers'
 
 const MAP = 'the map'
+
+const locate = (title: string, id: string) => `${files.get(title.split(', ')[0] ?? '') ?? ''}${title}: ${id}`
 
 /** Marks the form that a script has late in a game, if it has two. */
 const LATER = ', later'
@@ -145,7 +157,7 @@ function misplaced(title: string, released: Prints, today: Prints = {}): string[
     const says = today[id]
     return says && says !== released[id] && before.some((from) => released[from] === says && today[from] !== says)
   }
-  return [...before.filter(isGone), ...now.filter(hasMoved)].slice(0, 1).map((id) => `${title}: ${id}`)
+  return [...before.filter(isGone), ...now.filter(hasMoved)].slice(0, 1).map((id) => locate(title, id))
 }
 
 /** The rows between others whose place is past the end of their script, or whose id another row has. */
@@ -156,9 +168,15 @@ function neverSaid(scripts: [string, Prints][]): string[] {
     const [script = '', place = 0] = title.split(BEFORE)
     if (script === title) return []
     const isPastTheEnd = Number(place) > (lengths.get(script) ?? 0)
-    return Object.keys(rows).filter((id) => isPastTheEnd || all.indexOf(id) !== all.lastIndexOf(id))
+    const isLost = (id: string) => isPastTheEnd || all.indexOf(id) !== all.lastIndexOf(id)
+    return Object.keys(rows).flatMap((id) => (isLost(id) ? locate(title, id) : []))
   })
 }
+
+const aLineEach = (scripts: object) =>
+  `{\n${Object.entries(scripts)
+    .map((script) => script.map((part) => JSON.stringify(part)).join(': '))
+    .join(',\n')}\n}\n`
 
 test('every row and every answer that has been released stands in its place', async () => {
   const inANewGame = scriptsWhen(0)
@@ -172,9 +190,9 @@ test('every row and every answer that has been released stands in its place', as
   expect(neverSaid(inANewGame), NEVER_SAID).toEqual([])
 
   const changed = Object.entries(today).flatMap(([title, prints]) =>
-    Object.keys(prints).flatMap((id) => (prints[id] === released[title]?.[id] ? [] : `${title}: ${id}`)),
+    Object.keys(prints).flatMap((id) => (prints[id] === released[title]?.[id] ? [] : locate(title, id))),
   )
-  const current = `${JSON.stringify({ ...released, ...today }, null, 2)}\n`
+  const current = aLineEach({ ...released, ...today })
   await expect(current, `${changed.join('\n')}\n${WRITE_THEM_DOWN}`).toMatchFileSnapshot(RELEASED)
 })
 
@@ -210,19 +228,19 @@ test('whatever a chat or a scene leads on to has been written', () => {
   const all: Scene[] = [...chats.map(({ prefix, scripts }) => ({ id: prefix, steps: scripts })), ...scenes]
   const nowhere = all.flatMap(({ id, steps }) => {
     const known = ['done', ...Object.keys(steps), ...(TAKEN_OVER[id] ?? [])]
-    const targets = Object.values(steps).flatMap((part) => [
-      part?.next,
-      ...optionsOf(part).map(({ next }) => next),
-      ...(Array.isArray(part?.rows) ? part.rows.map(({ jump }) => jump) : []),
-    ])
-    return targets.filter((next) => typeof next === 'string' && !known.includes(next)).map((next) => `${id}: ${next}`)
+    return Object.entries(steps).flatMap(([name, part]) => {
+      const jumps = Array.isArray(part?.rows) ? part.rows.map(({ jump }) => jump) : []
+      const targets = [part?.next, ...optionsOf(part).map(({ next }) => next), ...jumps]
+      const isLost = (next: unknown) => typeof next === 'string' && !known.includes(next)
+      return targets.filter(isLost).map((next) => locate(`${id} ${name}`, `${next}`))
+    })
   })
   // A step of a scene that names no way on holds her for ever, unless a cue or a panel has one.
   const endless = scenes.flatMap(({ id, steps }) =>
     Object.entries(steps).flatMap(([name, step = {}]) => {
       const ways: Part[] = step.choice ? optionsOf(step) : [step]
       const leadOn = ways.every(({ next, cue, waitsForPanel }) => next ?? cue ?? waitsForPanel)
-      return leadOn ? [] : `${id}: what follows ${name}`
+      return leadOn ? [] : locate(`${id} ${name}`, 'what follows')
     }),
   )
   expect([...nowhere, ...endless], WRITTEN_NOWHERE).toEqual([])

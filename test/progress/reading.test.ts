@@ -69,6 +69,12 @@ test.each([
   expect((await she.text()).includes(UNREAD)).toBe(unread !== undefined)
 })
 
+test('it goes off as soon as another page waits for her', async () => {
+  const she = await knowing(Array.from({ length: 20 }, (_, row) => `["room408","zero-refuse-${row}"]`))
+  await walk(she, ['我等会没空诶TT你先去吧', OFF, { until: '你先别回复她' }])
+  expect(await toggleOf(she)).toBeUndefined()
+})
+
 test('under another name she knows the same lines, but not the words of another branch', async () => {
   const she = await openGame({ store: new Map([[HISTORY, (await storeAtMorning(1)).get(HISTORY) ?? '']]) })
   await startNewGame(she, '晴')

@@ -1,10 +1,10 @@
-/** A bundle of nothing but the runtime, which it lays open to the tests. */
+/** A bundle of little but the runtime, which it lays open to the tests. */
 import { ChoiceNodeStorage, startArchive } from '../../src/runtime/archive'
 import { guardStartup, startupComplete } from '../../src/runtime/boot'
 import * as clock from '../../src/runtime/clock'
 import { leaveGame, startHost } from '../../src/runtime/host'
-import { SaveSchema } from '../../src/runtime/schema'
 import { GameStorage, saveKey, startStorage } from '../../src/runtime/storage'
+import { SaveSchema } from '../../src/story/schema'
 
 const told: string[] = []
 const notify = (text: string) => void told.push(text)
@@ -21,7 +21,7 @@ const runtime = { ...clock, GameStorage, ChoiceNodeStorage, save, told }
 export type Runtime = typeof runtime
 Object.assign(window, { runtime })
 
-guardStartup()
+guardStartup(SaveSchema.normalize)
 SaveSchema.define({ system: {}, game: {}, contacts: [], messages: {}, forumPosts: [] })
 startStorage()
 startArchive(`${saveKey()}-choice-nodes`, notify)

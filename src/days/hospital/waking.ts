@@ -16,7 +16,7 @@ import { silence } from '../../phone/sounds'
 import { hideToast } from '../../phone/toast'
 import { FIRST_POSTS } from '../../phone/wall/first-posts.script'
 import { copy } from '../../runtime/json'
-import { SaveSchema } from '../../runtime/schema'
+import { SaveSchema } from '../../story/schema'
 import { amend, segment, within } from '../../story/segment'
 import {
   AFTER_A_DEATH,

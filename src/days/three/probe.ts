@@ -14,7 +14,7 @@ const questioning = pacedChat({
   prefix: 'day3-probe',
   chat: HG_ID,
   scripts: PROBE,
-  usually: { arrives: 'in-chat', undisturbed: true, remindsHer: true },
+  usually: { arrives: 'in-chat', undisturbed: true, remindsHer: true, planned: true },
   fields: { ...BY_SCRIPT, remaining: 'remaining' },
   on: { 'has-had-her-say': (probe) => amend(probe, { phase: 'pickup-wait', remaining: BEFORE_THE_PICKUP_MS }) },
 })

@@ -48,9 +48,7 @@ function candidate(): Candidate | undefined {
   if (!chat || isBlocked(chat)) return
   const [line, rival] = ask((asked, record) => {
     const next = asked.nextLine?.(record)
-    // In the probe she only says what she has planned on the board.
-    const comesAlone = !next?.needsTap || record === state.story.dayThreeReasoningProbe
-    return next?.chat === chat && comesAlone ? { ...next, hurry: () => asked.hurry?.(record) } : undefined
+    return next?.chat === chat && !next.needsTap ? { ...next, hurry: () => asked.hurry?.(record) } : undefined
   })
   return rival ? undefined : line
 }

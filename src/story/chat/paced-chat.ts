@@ -209,7 +209,7 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     const { who, content } = ahead?.row ?? {}
     if (!place || !ahead || !who || !content) return
     const [{ chat, id }, text] = [ahead, withPlayerName(content.text)]
-    return { chat, id, text, wait: place.cursor.left(), needsTap: waitsForHerTap(ahead) }
+    return { chat, id, text, wait: place.cursor.left(), needsTap: waitsForHerTap(ahead) && !ahead.script.planned }
   }
 
   function hurry(record: Kept) {
@@ -239,10 +239,6 @@ export function pacedChat<Kept extends object, Phase extends string, Cue extends
     start,
     nextLine,
     hurry,
-    runs(record) {
-      const name = fields?.script && cursorIn<Kept, Phase>(record, fields).script()
-      return name == null ? undefined : name in scripts
-    },
     beat: goOn,
     settle(record) {
       dropAStaleReminder(record)

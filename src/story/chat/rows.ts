@@ -59,6 +59,8 @@ export interface Script<Kept, Phase, Cue> {
   callsBack?: true
   /** When she comes back to the game, it goes on within one interval; if she is elsewhere, with one line that calls her. */
   remindsHer?: true
+  /** She says only what she has planned before, and who runs through it need not send it line by line. */
+  planned?: true
   /** The time of the rows that name none. Without it they bear the current time. */
   clock?: string | ((row: number, record: Kept) => string)
   /** A row of somebody who has departed is skipped at once, unless it is to cost its wait or the departed still write. */

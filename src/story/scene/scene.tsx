@@ -159,10 +159,6 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
     answers: (record) => optionsAt(record),
     moment: (record) => whereIs(record)?.moment,
     go,
-    runs(record) {
-      const name = options.fields?.script && cursorOf(record).script()
-      return name == null ? undefined : name in steps
-    },
     locked: (record) => Object.keys(steps).includes(cursorOf(record).script() ?? ''),
     scene(record) {
       const here = whereIs(record)

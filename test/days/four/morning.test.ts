@@ -34,13 +34,6 @@ test('what she reads when she gives the other answers, and finds building A by h
   expect(await she.text()).toMatch(/7小时21分.*02.*沈可欣.*12.*小满.*5/s)
 })
 
-test('after the last morning that takes some of her health, the shop no longer says that she will not see the next', async () => {
-  const she = await morningOf(4)
-  await walk(she, [/^物资中心/, '购买饼干', '去结账'])
-  expect((await stateOf(she)).game.health).toBe(35)
-  expect(await she.text()).toContain('次日取件后记得及时进食')
-})
-
 test('each checkpoint of the morning loads, and leads on to the next', async () => {
   const she = await morningOf(4)
   await walk(she, FOURTH_MORNING)

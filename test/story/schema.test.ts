@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { SaveSchema } from '../../src/runtime/schema'
+import { SaveSchema } from '../../src/story/schema'
 
 const defaults = {
   system: { time: '20:00' },

@@ -3,7 +3,7 @@
  * what is no record from a list of records, and leaves the story to the defaults of its segments.
  * Its own defaults come from the floor that knows them.
  */
-import { copy, type Fields, isRecord, listFrom, ownField, setField } from './json'
+import { copy, type Fields, isRecord, listFrom, ownField, setField } from '../runtime/json'
 
 interface Defaults {
   system: object
