@@ -69,9 +69,6 @@ export interface Answer {
   note?: string
 }
 
-/** Words of hers without an alternative are read on like any other line. */
-export const settles = (answers: readonly Answer[]) => answers.length > 1 || answers[0]?.silent
-
 /** What stands at the foot of a chat. She never writes freely. */
 export interface Composer {
   placeholder?: string

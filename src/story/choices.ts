@@ -2,7 +2,7 @@
 import type { Answer } from '../phone/director'
 import { withPlayerName } from '../phone/owner'
 import { persist } from '../phone/session'
-import { sheSettles } from '../phone/shell/fingers'
+import { sheSettles } from '../phone/settling'
 import { signal } from '../runtime/signal'
 import { type Checkpoint, captureStoryNode } from './checkpoints'
 

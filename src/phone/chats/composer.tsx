@@ -1,10 +1,11 @@
 /** The foot of a chat: what she may answer, above a bar in which she can never write. */
 import { useLayoutEffect, useRef, useState } from 'preact/hooks'
-import { type Answer, type Composer, settles } from '../director'
+import type { Answer, Composer } from '../director'
 import { open } from '../navigation'
 import { Button, Touch } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { isFocusLost, useDeadline } from '../pieces/hooks'
+import { settles } from '../settling'
 import { playInteractionSound } from '../sounds'
 import { wordsIn } from '../typed'
 import { cleanChatText } from './records'

@@ -1,10 +1,9 @@
 /**
- * The phone hears her, as any phone does. Only what she can't take back, marked `data-settles`, does not hear a finger that
- * taps on in one place: whoever taps her way through a scene gives no answer that she has not read. One guard for touch,
- * mouse and keys. A screen reader or a switch presses without any of them, and is always heard.
+ * The phone hears her, as any phone does. Only what she can't take back (`data-settles`) does not hear a finger that taps
+ * on in one place: she gives no answer that she has not read. One guard for touch, mouse and keys. A screen reader or a
+ * switch presses without any of them, and is always heard.
  */
 import { nextFrame } from '../../runtime/clock'
-import { tellOnce } from '../../runtime/trouble'
 
 /** Longer than any rhythm in which she taps on without reading. */
 const FINGER_RESTS_MS = 500
@@ -25,23 +24,20 @@ const cameAt = new WeakMap<Node, number>()
 /** Where something has gone, the rest of what a node holds comes to lie elsewhere, or is uncovered. */
 const shiftedAt = new WeakMap<Node, number>()
 
-/** Her last two taps, since two thumbs can tap on in turns. Keys have no place. */
-let taps: (MouseEvent | undefined)[] = []
-let tappedAt = 0
-let touched: MouseEvent | undefined
+/** A key counts as a touch that has no place, and so is near to any other. */
+let touched: MouseEvent
+let touchedAt = 0
+/** Her last two without a rest, since two thumbs can tap on in turns. */
+let taps: MouseEvent[] = []
 let deaf: Element | undefined
-let pressed: Element | undefined
+/** What her last click has met. */
+export let pressed: Element | undefined
 
 export function guardFingers() {
   new MutationObserver(noteChanges).observe(document.body, { childList: true, subtree: true })
   window.addEventListener('pointerdown', touch, true)
-  window.addEventListener('keydown', press, true)
+  window.addEventListener('keydown', touch, true)
   window.addEventListener('click', judge, true)
-}
-
-/** Whatever she can't take back tells of it here, so that no button goes without its mark in silence. */
-export function sheSettles(what: string) {
-  if (pressed && !pressed.closest('[data-settles]')) tellOnce(what, `${pressed.outerHTML} lacks the mark data-settles`)
 }
 
 /** She sees it with the next frame, on a slow phone long after it was made. */
@@ -56,44 +52,48 @@ function noteChanges(changes: MutationRecord[]) {
   nextFrame(() => note(new Event('').timeStamp))
 }
 
-function touch(event: UIEvent) {
-  touched = event instanceof MouseEvent ? event : undefined
+function touch(event: PointerEvent | KeyboardEvent) {
+  const hasRested = event.timeStamp - touchedAt >= FINGER_RESTS_MS
+  // With the other keys she finds her own way, and means what she then presses.
+  if (hasRested || ('key' in event && event.key !== 'Enter' && event.key !== ' ')) taps = []
+  touched = event as MouseEvent
+  touchedAt = event.timeStamp
+  meet(controlAt(event.target))
+}
+
+const controlAt = (target: EventTarget | null) =>
+  target instanceof Element ? (target.closest(CONTROLS) ?? target) : undefined
+
+/** What does not hear her must not light up under her finger, as if she had chosen it. */
+function meet(control?: Element) {
   deaf?.removeAttribute('data-deaf')
-  const control = event.target instanceof Element ? (event.target.closest(CONTROLS) ?? event.target) : undefined
-  deaf = control && !hears(control, event.timeStamp) ? control : undefined
-  // It must not light up under her finger, as if she had chosen it.
+  deaf = control && !hears(control) ? control : undefined
   deaf?.setAttribute('data-deaf', '')
 }
 
-function press(event: KeyboardEvent) {
-  if (event.key === 'Enter' || event.key === ' ') touch(event)
-  // She finds her own way with the other keys, and means what she then presses.
-  else taps = []
-}
-
 function judge(event: MouseEvent) {
-  pressed = event.target as Element
+  pressed = controlAt(event.target)
+  // A quick touch can begin on one page and meet the next.
+  if (event.detail > 0) meet(pressed)
   taps = [...taps.slice(-1), touched]
-  tappedAt = event.timeStamp
-  if (!deaf?.contains(pressed)) return
+  if (!pressed || pressed !== deaf) return
   event.preventDefault()
   event.stopImmediatePropagation()
-  cameAt.set(deaf, tappedAt)
+  cameAt.set(pressed, touchedAt)
   // Between the controls she has hit a whole page, which would flicker.
-  if (deaf.matches(CONTROLS)) deaf.animate([{ opacity: 0.4 }, { opacity: 0.4, offset: 0.6 }, {}], FINGER_RESTS_MS)
+  if (pressed.matches(CONTROLS)) pressed.animate([{ opacity: 0.4 }, { opacity: 0.4, offset: 0.6 }, {}], FINGER_RESTS_MS)
 }
 
-function hears(control: Element, moment: number): boolean {
+function hears(control: Element): boolean {
   if (control.closest(ALWAYS_LISTENS)) return true
   const settles = control.closest('[data-settles]')
-  const isNear = taps
-    .slice(settles ? 0 : -1)
-    .some((tap) => !touched || !tap || Math.hypot(touched.x - tap.x, touched.y - tap.y) < FINGER_WANDERS_PX)
-  const isUnnoticed = (changedAt: WeakMap<Node, number>) => {
+  const isFar = ({ x, y }: MouseEvent) => Math.hypot(touched.x - x, touched.y - y) > FINGER_WANDERS_PX
+  const isAimed = taps.slice(settles ? 0 : -1).every(isFar)
+  const isNoticed = (changedAt: WeakMap<Node, number>) => {
     for (let node: Node | null = control; node; node = node.parentNode) {
-      if (moment - (changedAt.get(node) ?? Number.NEGATIVE_INFINITY) < SHE_NOTICES_MS) return true
+      if (touchedAt - (changedAt.get(node) ?? Number.NEGATIVE_INFINITY) < SHE_NOTICES_MS) return false
     }
+    return true
   }
-  if (settles) return !isUnnoticed(cameAt) && !(isNear && moment - tappedAt < FINGER_RESTS_MS)
-  return !isNear || !(isUnnoticed(cameAt) || isUnnoticed(shiftedAt))
+  return settles ? isAimed && isNoticed(cameAt) : isAimed || (isNoticed(cameAt) && isNoticed(shiftedAt))
 }

@@ -2,7 +2,7 @@
 import { balance, changeBalance } from '../money'
 import { isOpen } from '../navigation'
 import { persist, phone } from '../session'
-import { sheSettles } from '../shell/fingers'
+import { sheSettles } from '../settling'
 import { type CartLine, type OrderRecord, type ProductRecord, totalOf } from './records'
 import { goods } from './shop'
 

@@ -1,10 +1,11 @@
 /** Draws a moment of a scene: the picture, the words, her answers. */
 import type { ComponentChildren } from 'preact'
 import { useMemo, useRef, useState } from 'preact/hooks'
-import { type Answer, director, settles } from '../../phone/director'
+import { type Answer, director } from '../../phone/director'
 import { classes } from '../../phone/pieces/classes'
 import { useFocus } from '../../phone/pieces/hooks'
 import { phone } from '../../phone/session'
+import { settles } from '../../phone/settling'
 import { Dialogue, Said } from './dialogue'
 import type { Moment, Picture } from './steps'
 import { WayOut } from './way-out'

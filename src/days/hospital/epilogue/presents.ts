@@ -1,7 +1,7 @@
 /** The two outfits in the mall, what they cost, and what buying them sets going. Prices are in hundredths. */
 import { balance, changeBalance } from '../../../phone/money'
 import { persist, phone } from '../../../phone/session'
-import { sheSettles } from '../../../phone/shell/fingers'
+import { sheSettles } from '../../../phone/settling'
 import { sum } from '../../../runtime/numbers'
 import { type HospitalPhoneRecord, hospitalPhone } from '../record'
 import type { Outfit } from './meeting.script'
