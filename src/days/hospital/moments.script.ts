@@ -12,7 +12,7 @@ const IN_THE_WARD = {
   rest: [
     [zhou('还在看手机？躺好了看，我这就上来'), lin('让她看吧，我陪她说说话', '周禾')],
     [zhou('眼睛歇会儿，我就在楼下，马上到'), lin('躺好等她，我也在')],
-    [zhou('吃的拿上了，你躺着等我'), lin('躺不住就跟我说话')],
+    [zhou('吃的马上好，你躺着等我'), lin('躺不住就跟我说话')],
   ],
   'downstairs-023': [[zhou('我才刚下楼，你就拿起手机了，等我'), lin('买吃的？我也要，三个人一起吃', '周禾')]],
   second: [
@@ -41,7 +41,7 @@ const IN_THE_WARD = {
 /** Also late at night, when she has just come home from dinner. */
 const ON_ANY_DAY = {
   days: [
-    [zhou('等我，给你带吃的'), lin('多带一份，我也来')],
+    [zhou('明天来找你，给你带吃的'), lin('多带一份，我也来')],
     [zhou('有空没，我过去'), lin('她鞋都穿好了')],
     [zhou('吃了没'), lin('意思是想你了')],
   ],

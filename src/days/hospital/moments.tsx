@@ -66,7 +66,7 @@ function answerTo(text: string): [ReplyGroup, HospitalMoment['replyKind']] {
   if (gloomIn(text)) return [isFirstDay() ? comfort : 'days-comfort', comfort]
   // The joke about the second one can wait for a third. All else that they write reads well under anything.
   if (isSecond && !couldBeDark(text) && !posted().some((moment) => wantsToDie(moment.text))) return ['second', 'second']
-  return [isFirstDay() ? inTheWard() : 'days', 'ordinary']
+  return [isFirstDay() ? inTheWard(text) : 'days', 'ordinary']
 }
 
 export function repliesOf(group: ReplyGroup): HospitalMoment['pendingReplies'] {
@@ -89,7 +89,8 @@ export function postMoment(moment: Omit<HospitalMoment, 'date' | 'replies'>) {
   turnTo(at('message-moments'))
 }
 
-const inTheWard = () => (isLinAwake() && posted().length === 0 && Math.random() < 0.5 ? 'downstairs-023' : 'rest')
+const inTheWard = (text: string) =>
+  isLinAwake() && posted().length === 0 && !couldBeDark(text) && Math.random() < 0.5 ? 'downstairs-023' : 'rest'
 
 /** Replies that fell due together still come one after the other. */
 function letTheNextReplyCome(moment: HospitalMoment) {

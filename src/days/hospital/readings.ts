@@ -14,7 +14,7 @@ const NOT_FORGOTTEN = new RegExp(`${NOT}会?忘[记了]?`, 'gu')
 const DENIES = anyOf(
   `${NOT}(?:${DREAM}|记住|听[说过懂]|[看听]懂|${THE_TWO})`,
   '(?:不是|不算).{0,4}(?:我也|经历过)',
-  `(?:什么|啥).{0,4}(?:${THE_TWO})|(?:${THE_TWO})[^，。！？]{0,4}(?:什么|啥)`,
+  `(?:什么|啥).{0,4}(?:${THE_TWO})|(?:${THE_TWO})(?:[^，。！？]{0,4}(?:什么|啥|谁)|[？?])`,
   '忘了|忘记',
 )
 const AFFIRMS = anyOf(

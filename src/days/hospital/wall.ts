@@ -88,7 +88,7 @@ function dreamersAnswerTo(text: string): string {
   if (wantsToDie(text)) return DREAMERS_ANSWERS.serious
   // By this name the player was known in the dream.
   const name = state.profile?.name ?? playerName()
-  const tellsHerName = text.includes(`我是${name}`)
+  const tellsHerName = text.includes(name) && !text.includes(`不是${name}`) && !text.includes(`${name}的`)
   if (!tellsHerName && !sharedDreamIntent(text)) return DREAMERS_ANSWERS.otherwise
   return tellsHerName || phone.forumIdentity?.name.includes(name)
     ? DREAMERS_ANSWERS.sharedByName

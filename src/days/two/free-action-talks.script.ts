@@ -271,7 +271,7 @@ const WITH_JIANG: Talks<
   d2publicHelp: {
     inserts: { 2: () => HER_OWN_RESULT },
     ...endsWith('d2publicHelp', [
-      line('me', '是我告诉江晓的'),
+      line('me', '孟舒，是我告诉她的'),
       line('me', '孟舒昨晚加我，说自己是档案员，查出江晓是学生会'),
       line('me', '她今天一早又来，话里话外都说戚悦是江晓害的'),
       line('me', '孟舒，这两段话，你要我一句一句贴出来吗？'),

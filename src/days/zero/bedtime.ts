@@ -6,7 +6,7 @@ import { director } from '../../phone/director'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { playing, state } from '../../phone/session'
-import { isShopping } from '../../phone/shop/cart'
+import { canPay, isShopping } from '../../phone/shop/cart'
 import { now } from '../../runtime/clock'
 import { writeLine } from '../../story/chat/lines'
 import { clearAllNotices } from '../../story/notices'
@@ -48,8 +48,10 @@ export const bedtime = segment('dayZeroEnding', {
   },
   beat(night) {
     if (!isStayingUp(night)) return
-    if (isShopping() || contactOf(HG_ID)?.unread) giveHerTime(night)
-    if (isShopping() && night.waterPurchaseCgDue) night.waterPurchaseCgDue = inMs(WAIT.afterOrdering)
+    // Here she has no way to bed of her own, so a bag that is too dear keeps nobody up.
+    const isBuying = isShopping() && canPay()
+    if (isBuying || contactOf(HG_ID)?.unread) giveHerTime(night)
+    if (isBuying && night.waterPurchaseCgDue) night.waterPurchaseCgDue = inMs(WAIT.afterOrdering)
     if (reached(night.waterPurchaseCgDue) || reached(night.waterNoticeDeadline)) goToBed(night)
   },
   awaits(night) {

@@ -43,11 +43,8 @@ export interface MinuteTable<Kept> {
   ends(record: Kept): void
 }
 
-/** Asleep, she would starve beside what she has left. */
+/** Asleep, she would starve beside what she has left. Only she herself can go to bed like that. */
 const hasToEat = () => willNotSeeTheMorning(state.game) && canStillEat(state.game)
-
-/** Nobody is sent to bed between two bites. */
-const isEating = () => isOpen('health') && hasToEat()
 
 const USUAL = { text: ORDER_AHEAD }
 export const USUAL_REMINDERS = { atFirst: USUAL, tooEarly: USUAL, timeIsUp: USUAL }
@@ -123,8 +120,8 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
     beat(record, elapsed) {
       if (record.phase === 'transition' && clockIn(record, waits).runDown(elapsed)) return beginTheMinute(record)
       if (record.phase !== 'explore' || !clockIn(record, minute).runDown(elapsed)) return
-      // Whatever she is reading, eating or buying is finished first.
-      if (!sheet && !isEating() && !isShopping()) endTheMinute(record)
+      // Whatever she is reading or buying is finished first.
+      if (!sheet && !hasToEat() && !isShopping()) endTheMinute(record)
     },
     locked: ({ phase }) => phase === 'transition',
     scene({ phase }) {

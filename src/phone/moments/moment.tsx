@@ -54,7 +54,7 @@ export const Replies = ({ replies, onAnswer }: { replies: MomentReply[]; onAnswe
   <ul>
     {replies.map((reply, index) => (
       <li key={index}>
-        {onAnswer && !reply.hers ? (
+        {onAnswer && reply.id && !reply.hers ? (
           <button type="button" onClick={() => onAnswer(reply)}>
             <Reply {...reply} />
           </button>

@@ -29,8 +29,8 @@ export const cartTotal = () => totalOf(cartLines())
 
 export const canPay = () => cartTotal() <= balance()
 
-/** She is in the shop, with a bag that she can pay for. */
-export const isShopping = () => isOpen('supply') && cartLines().length > 0 && canPay()
+/** She is in the shop or looks at her orders there, with something in her bag. */
+export const isShopping = () => (isOpen('supply') || isOpen('orders')) && cartLines().length > 0
 
 /** Takes the money, files the order and gives her a new bag. */
 export function placeOrder(order: OrderRecord) {

@@ -116,6 +116,10 @@ function dinnerReply(post: HospitalMoment, reply: MomentReply) {
   openSheet({ title: `回复 ${name}`, class: 'dinner-reply', body })
 }
 
+/** 周禾 is on her way then, and nobody tells the player to come home early. */
+const hasAlarmedHer = ({ text, replies }: HospitalMoment) =>
+  [text, ...replies.filter(({ hers }) => hers).map((reply) => reply.text)].some(wantsToDie)
+
 function answer(post: HospitalMoment, { id = '', name }: MomentReply) {
   const text = wordsIn(post.drafts?.[id])
   if (!text) return askFor('回复内容')
@@ -125,7 +129,7 @@ function answer(post: HospitalMoment, { id = '', name }: MomentReply) {
   closeSheet()
   if (wantsToDie(text)) return void post.pendingReplies.push(...repliesOf('danger'))
   const replier: Replier = name === DINNER_ANSWERS.mom.name ? 'mom' : 'zhou'
-  if (post.responded?.[replier]) return
+  if (post.responded?.[replier] || (replier === 'zhou' && hasAlarmedHer(post))) return
   if (replier === 'mom') payForTheDinner()
   post.responded = { ...post.responded, [replier]: true }
   post.pendingReplies.push({

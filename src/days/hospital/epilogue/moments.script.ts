@@ -17,7 +17,7 @@ export const DISCHARGE_MOMENT: MomentPost = {
 /** As all that is written here, they can be read under anything. */
 export const DINNER_REPLIES = [
   { id: 'dinner-zhou-1', name: '周禾', text: '你俩出去吃饭了？' },
-  { id: 'dinner-zhou-2', name: '周禾', text: '……没叫我？灯给你俩留着' },
+  { id: 'dinner-zhou-2', name: '周禾', text: '……没叫我？慢慢吃' },
   { id: 'dinner-mom-1', name: '妈妈', text: '看着真不错，跟谁一起吃的？' },
 ]
 
