@@ -4,8 +4,8 @@
  * she plays again, unless the step is the offer's own button.
  */
 import { expect } from 'vitest'
+import { reloadAndContinue, stateOf } from './her-game'
 import type { Button, Player } from './player'
-import { reloadAndContinue, stateOf } from './walks'
 
 export type Step =
   /** She taps it. */

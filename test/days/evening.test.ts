@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { goHome, newPlayer, reloadAndContinue, stateOf } from '../her-game'
 import { expectReloadsToChangeNothing, walk } from '../walk'
-import { goHome, newPlayer, reloadAndContinue, stateOf } from '../walks'
-import { ROOM_408, SUPERMARKET, TO_THE_SUPERMARKET } from './walkthroughs'
+import { ROOM_408, SUPERMARKET, TO_THE_SUPERMARKET } from './day-zero'
 
 test('in the supermarket the rules take effect without her, and the game is lost', async () => {
   const she = await newPlayer()

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { HG_ID } from '../../src/cast/chats'
+import { goHome, newPlayer, reloadAndContinue, stateOf } from '../her-game'
 import { type Step, walk } from '../walk'
-import { goHome, newPlayer, reloadAndContinue, stateOf } from '../walks'
+import { DAY_ZERO, TO_THE_GROUP, TO_THE_REQUEST, TO_THE_SHOP } from './day-zero'
 import { payingFor } from './nights'
-import { DAY_ZERO, TO_THE_GROUP, TO_THE_REQUEST, TO_THE_SHOP } from './walkthroughs'
 
 test('day zero ends in the first morning, and each of its branch points can be played again from there', async () => {
   const she = await newPlayer()

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { MAIN_ROAD, morningOf } from '../road'
+import { MAIN_ROAD, morningOf } from '../main-road'
 import { transcriptOf } from '../walk'
-import { SUPERMARKET } from './walkthroughs'
+import { SUPERMARKET } from './day-zero'
 
 /** The hospital's transcripts are the epilogue's own. */
 const DAYS = ['zero', 'one', 'two', 'three', 'four']

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { continueWith, goHome, newPlayer, reloadAndContinue, stateOf } from '../her-game'
 import type { Player } from '../player'
 import { walk } from '../walk'
-import { continueWith, goHome, newPlayer, reloadAndContinue, stateOf } from '../walks'
-import { ROOM_408 } from './walkthroughs'
+import { ROOM_408 } from './day-zero'
 
 const CORE = '校园墙置顶的事情说的是真的'
 const DEPARTED = '你为什么要跟别人说我消失了'

@@ -1,14 +1,14 @@
 /** On a small phone, whoever she is, she can see and reach what the story waits for. */
 import { expect, test } from 'vitest'
-import { bothAwake, TO_THE_MALL } from '../days/hospital/epilogue-walks'
-import { awake } from '../days/hospital/walks'
-import { investigate, TO_NOON } from '../days/one/walks'
-import { TO_THE_APPLICATION } from '../days/three/morning-walks'
-import { ROOM_408 } from '../days/walkthroughs'
+import { ROOM_408 } from '../days/day-zero'
+import { bothAwake, TO_THE_MALL } from '../days/hospital/day-five'
+import { awake } from '../days/hospital/mothers-call'
+import { investigate, TO_NOON } from '../days/one/day-one'
+import { TO_THE_APPLICATION } from '../days/three/morning-to-quarrel'
+import { atLeisure, continueWith, goHome, startNewGame } from '../her-game'
+import { morningOf, storeAtMorning } from '../main-road'
 import { openInBrowser, type Player } from '../player'
-import { morningOf, storeAtMorning } from '../road'
 import { walk } from '../walk'
-import { atLeisure, continueWith, goHome, startNewGame } from '../walks'
 
 const viewport = { width: 360, height: 640 }
 

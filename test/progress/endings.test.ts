@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { SUPERMARKET } from '../days/walkthroughs'
+import { SUPERMARKET } from '../days/day-zero'
+import { newPlayer, reloadAndContinue, startNewGame } from '../her-game'
 import { openGame, type Player } from '../player'
 import { walk } from '../walk'
-import { newPlayer, reloadAndContinue, startNewGame } from '../walks'
 
 const RECORD = 'nerrowin-v1-ending-gallery'
 

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { ROOM_408, TO_THE_REQUEST } from '../days/walkthroughs'
+import { ROOM_408, TO_THE_REQUEST } from '../days/day-zero'
+import { startNewGame, stateOf } from '../her-game'
+import { MAIN_ROAD, storeAtMorning } from '../main-road'
 import { openGame, openInBrowser, type Player, type Store } from '../player'
 import { STORE_ROOM } from '../player/stand-ins'
-import { MAIN_ROAD, storeAtMorning } from '../road'
 import { walk } from '../walk'
-import { startNewGame, stateOf } from '../walks'
 import { legacyOf, stored } from './legacy'
 
 const HISTORY = 'nerrowin-v1-read-history'

@@ -1,14 +1,14 @@
 /** Ways in which a game could be lost, or could not go on. */
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
-import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/walkthroughs'
+import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/day-zero'
+import { atLeisure, continueWith, newPlayer, reloadAndContinue, startNewGame, stateOf } from '../her-game'
+import { morningOf } from '../main-road'
 import { openGame, type Player } from '../player'
 import type { PageWindow } from '../player/page'
 import { STORE_ROOM } from '../player/stand-ins'
 import { checkpointsIn, stored } from '../progress/legacy'
-import { morningOf } from '../road'
 import { walk } from '../walk'
-import { atLeisure, continueWith, newPlayer, reloadAndContinue, startNewGame, stateOf } from '../walks'
 
 const troubleOf = (she: Player) => she.errors.splice(0).map((error) => error.split(':')[0])
 

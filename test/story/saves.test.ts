@@ -1,13 +1,13 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
-import { awake } from '../days/hospital/walks'
-import { ROOM_408 } from '../days/walkthroughs'
+import { ROOM_408 } from '../days/day-zero'
+import { awake } from '../days/hospital/mothers-call'
+import { continueWith, newPlayer, reloadAndContinue, stateOf } from '../her-game'
+import { storeAtMorning } from '../main-road'
 import { openGame, type Player } from '../player'
 import { checkpointsIn, stored } from '../progress/legacy'
 import { asTheLastVersionSavedIt } from '../progress/older-games'
-import { storeAtMorning } from '../road'
 import { walk } from '../walk'
-import { continueWith, newPlayer, reloadAndContinue, stateOf } from '../walks'
 
 const AT_THE_CHOICE = ROOM_408.slice(0, -3)
 const AN_HOUR = 60 * 60_000

@@ -1,9 +1,9 @@
 /** The screens that the main road does not pass, for somebody who has played it to its end. */
 import { test } from 'vitest'
-import { ROOM_408, SUPERMARKET } from '../days/walkthroughs'
-import { storeAtTheEnd } from '../road'
+import { ROOM_408, SUPERMARKET } from '../days/day-zero'
+import { goHome } from '../her-game'
+import { storeAtTheEnd } from '../main-road'
 import type { Step } from '../walk'
-import { goHome } from '../walks'
 import { CREATION, expectNoBarriers } from './sightseeing'
 
 const pressEscape: Step = (she) => she.press('Escape')

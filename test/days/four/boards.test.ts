@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { TESTIMONY_STEPS, type TestimonyRecord } from '../../../src/days/four/testimony-board/testimony-board.script'
+import { stateOf } from '../../her-game'
 import { walk } from '../../walk'
-import { stateOf } from '../../walks'
-import { VOTE_BOARD } from './board-walks'
-import { atTheVotes } from './on-the-road'
+import { VOTE_BOARD } from './board-solutions'
+import { atTheVotes } from './starting-points'
 
 test.each<[number, Partial<TestimonyRecord>, string]>([
   [0, { pair: ['hean', 'shen'] }, '选择了与韩露同行'],

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { voteCounts } from '../../../src/days/four/votes/ledger'
+import { goHome, reloadAndContinue, stateOf } from '../../her-game'
 import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
-import { goHome, reloadAndContinue, stateOf } from '../../walks'
 import { typing } from '../pickups'
 import {
   AFTER_THE_REPORT,
@@ -15,8 +15,8 @@ import {
   TO_THE_ATTACK,
   TO_THE_FORM,
   TO_THE_LOCKER,
-} from './late-walks'
-import { afterTheDebate, afterTheMeal, beforeTheDebate } from './on-the-road'
+} from './debate-to-night'
+import { afterTheDebate, afterTheMeal, beforeTheDebate } from './starting-points'
 
 test('what she reads from the debate to the last night', async () => {
   const she = await beforeTheDebate()

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { morningOf } from '../../road'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import { type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
-import { TESTIMONY_BOARD } from './board-walks'
-import { FOURTH_MORNING, TO_THE_BOARD, TO_THE_LEDGER, TO_THE_REPROACH, toHuangsVotes, WITH_HER_HELP } from './walks'
+import { TESTIMONY_BOARD } from './board-solutions'
+import { FOURTH_MORNING, TO_THE_BOARD, TO_THE_LEDGER, TO_THE_REPROACH, toHuangsVotes, WITH_HER_HELP } from './day-four'
 
 const GONE = { date: '2045-09-10', cause: 'group-suspicion' } as const
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
+import { goHome, reloadAndContinue, stateOf } from '../../her-game'
 import type { Player } from '../../player'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { goHome, reloadAndContinue, stateOf } from '../../walks'
 import { atTheLastNight } from './made-states'
 import {
   following,
@@ -14,7 +14,7 @@ import {
   TO_THE_TOPICS,
   TOGETHER,
   waking,
-} from './night-walks'
+} from './night-to-endings'
 
 const dreamOf = async (she: Player) => (await stateOf(she)).story.dayFourSleep
 

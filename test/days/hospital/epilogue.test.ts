@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { HospitalPhoneRecord } from '../../../src/days/hospital/record'
+import { continueWith, goHome, reloadAndContinue } from '../../her-game'
+import { morningOf } from '../../main-road'
 import { openGame, type Player } from '../../player'
-import { morningOf } from '../../road'
 import { type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue } from '../../walks'
 import {
   ASKING_AFTER_HER_HEALTH,
   bothAwake,
@@ -15,8 +15,8 @@ import {
   TO_THE_MALL,
   TO_THE_TOUCH,
   toTheJourney,
-} from './epilogue-walks'
-import { secondPhoneOf, THE_CALL } from './walks'
+} from './day-five'
+import { secondPhoneOf, THE_CALL } from './mothers-call'
 
 const begin = async () => bothAwake(await openGame())
 

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
-import { endOf, morningOf } from '../../road'
+import { goHome, reloadAndContinue, stateOf } from '../../her-game'
+import { endOf, morningOf } from '../../main-road'
 import { walk } from '../../walk'
-import { goHome, reloadAndContinue, stateOf } from '../../walks'
 import { TO_THE_RECORD } from '../pickups'
-import { FIVE_ANSWERS, FREE_HOURS, NOODLES_FOR_TWO, QUESTIONNAIRE, TO_NOON, WRONG_CODES } from './walks'
+import { FIVE_ANSWERS, FREE_HOURS, NOODLES_FOR_TWO, QUESTIONNAIRE, TO_NOON, WRONG_CODES } from './day-one'
 
 const atTheRecord = endOf('at-the-record', () => morningOf(1), [...TO_NOON, ...FREE_HOURS, ...TO_THE_RECORD])
 const afterTheNoodles = endOf('after-the-noodles', atTheRecord, ['暂时不说', ...NOODLES_FOR_TWO])

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { morningOf } from '../../road'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import { transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
-import { MORNING, TO_THE_INVITATION, TO_THE_ROOF } from './walks'
+import { MORNING, TO_THE_INVITATION, TO_THE_ROOF } from './day-one'
 
 test('the group calls her once, and again when it is her turn', async () => {
   const she = await morningOf(1)

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
+import { continueWith, goHome, stateOf } from '../../her-game'
 import type { Player } from '../../player'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, stateOf } from '../../walks'
 import { ordering, payingFor, reporting, TO_BED } from '../nights'
-import { eating } from '../two/walks'
+import { eating } from '../two/day-two'
 import { atNine, suspected } from './at-nine'
-import { firstNight, KEEPING_THE_WARNING, LINQING_LOOKS_IN, MENGSHU_ASKS, TELLING_OF_THE_WARNING } from './walks'
+import { firstNight, KEEPING_THE_WARNING, LINQING_LOOKS_IN, MENGSHU_ASKS, TELLING_OF_THE_WARNING } from './day-one'
 
 const TO_TEN: Step[] = [...MENGSHU_ASKS, TELLING_OF_THE_WARNING, { until: '时间来到22点' }]
 const pastTheMinute = (she: Player) => she.wait(61_000)

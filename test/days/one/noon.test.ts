@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { morningOf } from '../../road'
+import { goHome, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import { walk } from '../../walk'
-import { goHome, stateOf } from '../../walks'
-import { MORNING, NOON } from './walks'
+import { MORNING, NOON } from './day-one'
 
 async function onTheIdentityNotice() {
   const she = await morningOf(1)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { continueWith, reloadAndContinue, stateOf } from '../../her-game'
 import { expectReloadsToChangeNothing, walk } from '../../walk'
-import { continueWith, reloadAndContinue, stateOf } from '../../walks'
 import { reporting, TO_THE_FORM } from '../nights'
 import { atNine, suspected } from './at-nine'
 

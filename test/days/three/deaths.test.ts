@@ -1,14 +1,14 @@
 /** The three ways in which the third day ends her game, each played from the choice that leads to it. */
 import { expect, test } from 'vitest'
-import { morningOf } from '../../road'
+import { continueWith, reloadAndContinue, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import { type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, reloadAndContinue, stateOf } from '../../walks'
 import { reporting } from '../nights'
-import { DAY_TWO } from '../two/walks'
-import { DEDUCTION, FEVER } from './deduction-walks'
-import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_BEDTIME, TO_THE_MINUTE } from './late-walks'
-import { DEFENCE, rating, THIRD_MORNING, TO_THE_QUARREL, TO_THE_REVIEW } from './morning-walks'
-import { withoutChengAndJiang, withoutZhao } from './roads'
+import { DAY_TWO } from '../two/day-two'
+import { DEDUCTION, FEVER } from './fever-to-plan'
+import { DEFENCE, rating, THIRD_MORNING, TO_THE_QUARREL, TO_THE_REVIEW } from './morning-to-quarrel'
+import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_BEDTIME, TO_THE_MINUTE } from './plan-to-letter'
+import { withoutChengAndJiang, withoutZhao } from './starting-points'
 
 const THREE_DAYS = { timeout: 180_000 }
 

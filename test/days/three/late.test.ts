@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../her-game'
 import { walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
 import { TO_THE_COUNTER, typing } from '../pickups'
-import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_LETTER } from './late-walks'
-import { withAPlan } from './roads'
+import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_LETTER } from './plan-to-letter'
+import { withAPlan } from './starting-points'
 
 test('the letter comes once, after midnight, and the night is not taken for a morning', async () => {
   const she = await withAPlan()

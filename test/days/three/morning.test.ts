@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import type { Player } from '../../player'
-import { morningOf } from '../../road'
 import { type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
 import {
   APPLICATION,
   DEFENCE,
@@ -13,7 +13,7 @@ import {
   TO_THE_QUARREL,
   TO_THE_REVIEW,
   TO_THE_SHEETS,
-} from './morning-walks'
+} from './morning-to-quarrel'
 
 const HER_REQUEST: Step[] = ['周茉申请添加你为好友', '同意']
 

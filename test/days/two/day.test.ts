@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest'
 import { SECOND_AFTERNOON } from '../../../src/days/two/free-action.script'
 import type { GameState } from '../../../src/phone/records'
-import { morningOf } from '../../road'
+import { continueWith, goHome, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, stateOf } from '../../walks'
-import { SLEEP } from './free-hours'
-import { withoutJiang } from './mornings'
 import {
   DAY_TWO_WITHOUT_JIANG,
   eating,
@@ -15,7 +13,9 @@ import {
   TO_THE_BREAK,
   TWO_CONFIDENCES,
   ZHOUMO_CRIES,
-} from './walks'
+} from './day-two'
+import { SLEEP } from './free-hours'
+import { withoutJiang } from './mornings'
 
 type Change = (game: GameState) => unknown
 

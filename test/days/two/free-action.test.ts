@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
-import { morningOf } from '../../road'
+import { continueWith, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, stateOf } from '../../walks'
 import { SECOND_PICKUP } from '../pickups'
+import { KNITTING, TO_THE_BREAK, TWO_CONFIDENCES, ZHOUMO_CRIES } from './day-two'
 import { act, OVER, SLEEP, SPEAKING_FOR_ZHOU, STANDING_BY_JIANG, TO_THE_CONFRONTATION } from './free-hours'
 import { withoutJiang } from './mornings'
-import { KNITTING, TO_THE_BREAK, TWO_CONFIDENCES, ZHOUMO_CRIES } from './walks'
 
 const DATE = '2045-09-09'
 

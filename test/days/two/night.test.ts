@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import type { Route } from '../../../src/phone/routes'
+import { continueWith, stateOf } from '../../her-game'
+import { morningOf, storeAtTheEnd } from '../../main-road'
 import { openGame } from '../../player'
 import { checkpointsIn } from '../../progress/legacy'
 import { checkpointAt } from '../../progress/older-games'
-import { morningOf, storeAtTheEnd } from '../../road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, stateOf } from '../../walks'
 import { ordering, readingTheChapter, reporting, TO_BED, TO_THE_FORM } from '../nights'
 
 const THROUGH_THE_MINUTE: Step[] = [...ordering('面包'), ...TO_BED]

@@ -1,7 +1,7 @@
 import { DAY_THREE } from '../../../src/progress/map/tabs/day-three'
-import { DEDUCTION } from '../../days/three/deduction-walks'
-import { withoutChengAndJiang } from '../../days/three/roads'
-import { storeAtMorning } from '../../road'
+import { DEDUCTION } from '../../days/three/fever-to-plan'
+import { withoutChengAndJiang } from '../../days/three/starting-points'
+import { storeAtMorning } from '../../main-road'
 import { from, fumbling, toThe } from './detours'
 import { exploreEveryOption } from './explorer'
 

@@ -1,9 +1,9 @@
 /** Ways through the epilogue, from the card of ending 023 to the four last cards. */
 import type { Stretch } from '../../curious-player'
+import { continueWith } from '../../her-game'
 import type { Player } from '../../player'
 import type { Step } from '../../walk'
-import { continueWith } from '../../walks'
-import { awake, THE_CALL } from './walks'
+import { awake, THE_CALL } from './mothers-call'
 
 /** She has just confirmed that both of them woke. */
 export async function bothAwake<She extends Player>(she: She) {

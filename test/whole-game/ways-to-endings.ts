@@ -3,7 +3,9 @@
  * the map. A card holds the game that last came by it, so she works her way back from the last choice to the first.
  */
 import type { EndingId } from '../../src/story/endings/table.script'
-import { debating, LAST_EVENING, naming, PLAIN_MEAL } from '../days/four/late-walks'
+import { SUPERMARKET } from '../days/day-zero'
+import { FOURTH_MORNING } from '../days/four/day-four'
+import { debating, LAST_EVENING, naming, PLAIN_MEAL } from '../days/four/debate-to-night'
 import {
   following,
   LEFT_AT_THE_GATE,
@@ -12,22 +14,20 @@ import {
   STAYING,
   TO_THE_TEN_SECONDS,
   waking,
-} from '../days/four/night-walks'
-import { FOURTH_MORNING } from '../days/four/walks'
-import { TO_THE_TOUCH, toTheJourney } from '../days/hospital/epilogue-walks'
-import { THE_CALL } from '../days/hospital/walks'
+} from '../days/four/night-to-endings'
+import { TO_THE_TOUCH, toTheJourney } from '../days/hospital/day-five'
+import { THE_CALL } from '../days/hospital/mothers-call'
 import { ordering, payingFor, readingTheChapter, reporting, TO_BED, TO_THE_FORM } from '../days/nights'
-import * as one from '../days/one/walks'
+import * as one from '../days/one/day-one'
 import { intoRoom, SECOND_PICKUP, TO_THE_COUNTER, TO_THE_RECORD, toFloor, typing } from '../days/pickups'
-import { DEDUCTION, FEVER } from '../days/three/deduction-walks'
-import { BEDTIME, PLANS, PROBE, THIRD_PICKUP, TO_THE_BEDTIME, TO_THE_MINUTE } from '../days/three/late-walks'
-import { DEFENCE, rating, THIRD_MORNING, TO_THE_QUARREL } from '../days/three/morning-walks'
-import { AGAINST_ZHAO } from '../days/three/roads'
+import { DEDUCTION, FEVER } from '../days/three/fever-to-plan'
+import { DEFENCE, rating, THIRD_MORNING, TO_THE_QUARREL } from '../days/three/morning-to-quarrel'
+import { BEDTIME, PLANS, PROBE, THIRD_PICKUP, TO_THE_BEDTIME, TO_THE_MINUTE } from '../days/three/plan-to-letter'
+import { AGAINST_ZHAO } from '../days/three/starting-points'
+import * as two from '../days/two/day-two'
 import { act, OVER, SLEEP, TO_THE_CONFRONTATION } from '../days/two/free-hours'
-import * as two from '../days/two/walks'
-import { SUPERMARKET } from '../days/walkthroughs'
+import { goHome } from '../her-game'
 import type { Step } from '../walk'
-import { goHome } from '../walks'
 
 /** The main road leads to the first of them, by way of ending 023. */
 export const FINISHES = ['你们在脸红什么呢？', '今晚的风有点大', '你们都是彼此最好的朋友', '一起去旅行吧！'] as const

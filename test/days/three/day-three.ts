@@ -1,14 +1,14 @@
 /** The main road through the third day. */
 import type { Stretch } from '../../curious-player'
+import { goHome } from '../../her-game'
 import type { Player } from '../../player'
 import { type Step, walk } from '../../walk'
-import { goHome } from '../../walks'
 import { ONLY_WATER } from '../nights'
 import { typing } from '../pickups'
-import { eating } from '../two/walks'
-import { DEDUCTION, FEVER } from './deduction-walks'
-import { TO_THE_LETTER } from './late-walks'
-import { APPLICATION, rating, THIRD_MORNING } from './morning-walks'
+import { eating } from '../two/day-two'
+import { DEDUCTION, FEVER } from './fever-to-plan'
+import { APPLICATION, rating, THIRD_MORNING } from './morning-to-quarrel'
+import { TO_THE_LETTER } from './plan-to-letter'
 
 const HER_THANKS: Step[] = [/^讯息，/, '新的好友申请', '同意', { until: '我什么都肯做' }, goHome]
 

@@ -1,7 +1,7 @@
 /** The ways through day one. */
 import type { Stretch } from '../../curious-player'
+import { goHome } from '../../her-game'
 import type { Step } from '../../walk'
-import { goHome } from '../../walks'
 import { ONLY_WATER, ordering, readingTheChapter, reporting, TO_BED } from '../nights'
 import { TO_THE_RECORD, typing } from '../pickups'
 

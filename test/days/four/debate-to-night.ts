@@ -1,8 +1,8 @@
 /** The way from 黄依依's votes to 林晴's question at 21:37. */
+import { goHome } from '../../her-game'
 import type { Step } from '../../walk'
-import { goHome } from '../../walks'
 import { TO_THE_COUNTER, typing } from '../pickups'
-import { VOTE_BOARD } from './board-walks'
+import { VOTE_BOARD } from './board-solutions'
 
 const NOTED = '我知道了'
 
