@@ -1,6 +1,6 @@
 /** On a small phone, whoever she is, she can see and reach what the story waits for. */
 import { expect, test } from 'vitest'
-import { ROOM_408 } from '../days/day-zero'
+import { STAYING_IN } from '../days/day-zero'
 import { bothAwake, TO_THE_MALL } from '../days/hospital/day-five'
 import { awake } from '../days/hospital/mothers-call'
 import { investigate, TO_NOON } from '../days/one/day-one'
@@ -54,7 +54,7 @@ test('the words that she answers and then her own are in sight above the keyboar
 test('the wall points to the panic under its pinned rules, and to the way into the group', async () => {
   const she = await openInBrowser({ viewport })
   await startNewGame(she)
-  await walk(she, [...ROOM_408, '校园墙，有新内容'])
+  await walk(she, [...STAYING_IN, '校园墙，有新内容'])
   for (const goal of ['有人联系得上老师吗', '校园墙置顶的事情说的是真的', /^申请加入.*有新内容/]) {
     await walk(she, [(she) => she.waitFor(goal instanceof RegExp ? '女生B栋临时互助群' : goal)])
     if (!(await isInReach(she, goal))) await she.tap('有新帖')

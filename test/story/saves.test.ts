@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
-import { ROOM_408 } from '../days/day-zero'
+import { STAYING_IN } from '../days/day-zero'
 import { awake } from '../days/hospital/mothers-call'
 import { continueWith, newPlayer, reloadAndContinue, stateOf } from '../her-game'
 import { storeAtMorning } from '../main-road'
@@ -9,7 +9,7 @@ import { checkpointsIn, stored } from '../progress/legacy'
 import { asTheLastVersionSavedIt } from '../progress/older-games'
 import { walk } from '../walk'
 
-const AT_THE_CHOICE = ROOM_408.slice(0, -3)
+const AT_THE_CHOICE = STAYING_IN.slice(0, -3)
 const AN_HOUR = 60 * 60_000
 
 test.each<[string, (game: GameState) => unknown]>([
@@ -28,7 +28,7 @@ test.each<[string, (game: GameState) => unknown]>([
   await she.wait(200)
   await continueWith(she, damage)
   if (!(await she.text()).includes('好呀，刚好')) await walk(she, [/^讯息/, /^408宿舍/])
-  await walk(she, ROOM_408.slice(-3))
+  await walk(she, STAYING_IN.slice(-3))
   expect(await stateOf(she)).toMatchObject({ accent: '#477f73', game: { trust: { linqing: 35 } } })
 })
 

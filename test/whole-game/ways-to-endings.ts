@@ -3,7 +3,7 @@
  * the map. A card holds the game that last came by it, so she works her way back from the last choice to the first.
  */
 import type { EndingId } from '../../src/story/endings/table.script'
-import { SUPERMARKET } from '../days/day-zero'
+import { TO_ENDING_001 } from '../days/day-zero'
 import { FOURTH_MORNING } from '../days/four/day-four'
 import { debating, LAST_EVENING, naming, PLAIN_MEAL } from '../days/four/debate-to-night'
 import {
@@ -234,5 +234,9 @@ export const WAYS: Way[] = [
       ...[{ field: '回复内容', text: '你在哪' }, /^发布$/, ...SUMMONED],
     ],
   },
-  { to: '001', from: [DAYS_0_AND_1, '陈妍邀请前往超市'], steps: startingWith('好呀，刚好我也去买点东西', SUPERMARKET) },
+  {
+    to: '001',
+    from: [DAYS_0_AND_1, '陈妍邀请前往超市'],
+    steps: startingWith('好呀，刚好我也去买点东西', TO_ENDING_001),
+  },
 ]

@@ -64,8 +64,8 @@ export const AFTER_THE_REPORT: Step[] = [
   { until: '21:37' },
 ]
 
-export const TO_THE_FORM: Step[] = [...COUNTERATTACK, ...VOTE_BOARD, ...FINAL_EXCHANGE]
+export const TO_THE_LAST_FORM: Step[] = [...COUNTERATTACK, ...VOTE_BOARD, ...FINAL_EXCHANGE]
 
-export const LAST_EVENING: Step[] = [...TO_THE_FORM, ...naming('沈可欣'), '确认提交', ...AFTER_THE_REPORT]
+export const LAST_EVENING: Step[] = [...TO_THE_LAST_FORM, ...naming('沈可欣'), '确认提交', ...AFTER_THE_REPORT]
 
 export const FROM_THE_DEBATE: Step[] = [...debating('good', 'good'), ...SCARF_AND_MEAL, ...LAST_EVENING]

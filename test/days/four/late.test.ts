@@ -13,7 +13,7 @@ import {
   SCARF_AND_MEAL,
   SECOND_STAGE,
   TO_THE_ATTACK,
-  TO_THE_FORM,
+  TO_THE_LAST_FORM,
   TO_THE_LOCKER,
 } from './debate-to-night'
 import { afterTheDebate, afterTheMeal, beforeTheDebate } from './starting-points'
@@ -96,7 +96,7 @@ test('without a parcel the way back stands again in a continued game', async () 
 
 test('the school refuses who has left or is unknown, and an ordinary student is her end', async () => {
   const she = await afterTheMeal()
-  await walk(she, [...TO_THE_FORM, ...naming('温宁'), { until: '没这个人' }])
+  await walk(she, [...TO_THE_LAST_FORM, ...naming('温宁'), { until: '没这个人' }])
   await walk(she, [
     ...naming('宋佳'),
     { until: '你暂未掌握' },
@@ -110,7 +110,7 @@ test('the school refuses who has left or is unknown, and an ordinary student is 
 
 test('with whichever of them all of the union leaves both groups, and 沈可欣 still says farewell', async () => {
   const she = await beforeTheDebate()
-  await walk(she, [...debating('good', 'good'), ...PLAIN_MEAL, ...TO_THE_FORM])
+  await walk(she, [...debating('good', 'good'), ...PLAIN_MEAL, ...TO_THE_LAST_FORM])
   await walk(she, [...naming(' 余薇 '), '确认提交', ...AFTER_THE_REPORT])
   const { contacts, game, messages } = await stateOf(she)
   const statusOf = (chat: string) => contacts.find(({ id }) => id === chat)?.status

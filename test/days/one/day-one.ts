@@ -5,12 +5,12 @@ import type { Step } from '../../walk'
 import { ONLY_WATER, ordering, readingTheChapter, reporting, TO_BED } from '../nights'
 import { TO_THE_RECORD, typing } from '../pickups'
 
-export const TO_THE_INVITATION: Step[] = ['你的订单已送达', '赵诗雨（214）：']
+export const TO_ZHAOS_INVITATION: Step[] = ['你的订单已送达', '赵诗雨（214）：']
 
-export const TO_THE_ROOF: Step[] = [...TO_THE_INVITATION, '我也去', '前往取件', '信息更新成功']
+export const TO_THE_ROOF: Step[] = [...TO_ZHAOS_INVITATION, '我也去', '前往取件', '信息更新成功']
 
 export const MORNING: Step[] = [
-  ...TO_THE_INVITATION,
+  ...TO_ZHAOS_INVITATION,
   '我晚点自己去吧',
   '有件事只能单独和你说',
   '同意',
