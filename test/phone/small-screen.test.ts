@@ -8,7 +8,7 @@ import { TO_THE_APPLICATION } from '../days/three/morning-to-quarrel'
 import { atLeisure, continueWith, goHome, startNewGame } from '../her-game'
 import { morningOf, storeAtMorning } from '../main-road'
 import { openInBrowser, type Player } from '../player'
-import { walk } from '../walk'
+import { upTo, walk } from '../walk'
 
 const viewport = { width: 360, height: 640 }
 
@@ -99,7 +99,7 @@ test('on a phone that lies on its side she can choose from the whole menu, put t
 
 test('on its side the second phone shows the app that waits for her', async () => {
   const she = await bothAwake(await openInBrowser({ viewport: { width: 740, height: 360 } }))
-  await walk(she, [...TO_THE_MALL.slice(0, -1), { until: '购物商城' }, goHome])
+  await walk(she, [...upTo(TO_THE_MALL, '今天最好的消息！'), { until: '购物商城' }, goHome])
   expect(await isInReach(she, /^购物商城.*有新内容/)).toBe(true)
 })
 

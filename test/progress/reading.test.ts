@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { STAYING_IN, TO_THE_REQUEST } from '../days/day-zero'
+import { TO_THE_INVITATION, TO_THE_REQUEST } from '../days/day-zero'
 import { startNewGame, stateOf } from '../her-game'
 import { MAIN_ROAD, storeAtMorning } from '../main-road'
 import { openGame, openInBrowser, type Player, type Store } from '../player'
@@ -31,7 +31,7 @@ const INVITATION = Array.from({ length: 20 }, (_, row) => `["room408","zero-invi
 async function atTheInvitation(store: Store) {
   const she = await openGame({ store })
   await startNewGame(she)
-  await walk(she, STAYING_IN.slice(0, 4))
+  await walk(she, TO_THE_INVITATION)
   return she
 }
 
@@ -43,7 +43,7 @@ test('what she has read in one game runs by in the next, up to the choice', asyn
   await she.waitFor('我等会没空诶')
   await she.reload()
   await startNewGame(she)
-  await walk(she, [...STAYING_IN.slice(0, 4), OFF])
+  await walk(she, [...TO_THE_INVITATION, OFF])
   expect([await linesWithin(she, 1999), await toggleOf(she), await linesWithin(she, 1)]).toEqual([3, ON, 1])
   await she.waitFor('我等会没空诶', 600)
   expect([await toggleOf(she), await linesWithin(she, 10_000)]).toEqual([undefined, 0])
@@ -122,7 +122,7 @@ test.each<[string, Store]>([
     '返回游戏主页',
   ])
   await startNewGame(she)
-  await walk(she, [...STAYING_IN.slice(0, 4), OFF])
+  await walk(she, [...TO_THE_INVITATION, OFF])
   expect(await linesWithin(she, 500)).toBe(1)
 })
 

@@ -27,7 +27,7 @@ import { AGAINST_ZHAO } from '../days/three/starting-points'
 import * as two from '../days/two/day-two'
 import { act, OVER, SLEEP, TO_THE_CONFRONTATION } from '../days/two/free-hours'
 import { goHome } from '../her-game'
-import type { Step } from '../walk'
+import { after, type Step } from '../walk'
 
 /** The main road leads to the first of them, by way of ending 023. */
 export const FINISHES = ['你们在脸红什么呢？', '今晚的风有点大', '你们都是彼此最好的朋友', '一起去旅行吧！'] as const
@@ -39,8 +39,6 @@ export interface Way {
   /** Up to the page that names the ending. */
   steps: readonly Step[]
 }
-
-const startingWith = (first: Step, steps: readonly Step[]) => steps.slice(steps.indexOf(first))
 
 const CARD_REVOKED: Step[] = ['信息更新成功', /^继续$/]
 const SUMMONED: Step[] = [/校园通已更新|^点击查看$/, /^继续$/]
@@ -83,14 +81,14 @@ export const WAYS: Way[] = [
   {
     to: '今晚的风有点大',
     from: ['第五日', '林晴出院的消息'],
-    steps: [...TO_THE_TOUCH.slice(1), '不动', '好像是'],
+    steps: [...after(TO_THE_TOUCH, /我今天出院了/), '不动', '好像是'],
   },
   {
     to: '你们都是彼此最好的朋友',
     from: ['第五日', '林晴表达自己的喜悦'],
-    steps: [...startingWith('那就好好享受当下这一刻吧', TO_THE_TOUCH), '收回手'],
+    steps: [...after(TO_THE_TOUCH, '没有呢，你是第一个这么说的哦'), '收回手'],
   },
-  { to: '一起去旅行吧！', from: ['第五日', '林晴出院的消息'], steps: toTheJourney('大理').slice(1) },
+  { to: '一起去旅行吧！', from: ['第五日', '林晴出院的消息'], steps: after(toTheJourney('大理'), /我今天出院了/) },
 
   { to: '020', from: ['第五日', '留下还是离开'], steps: [...STAYING, '我明天要走了', '嗯，不离开你', /^继续$/] },
   { to: '019', from: ['第五日', '继续睡觉'], steps: ['继续睡觉', '林晴在哪里', '林晴呢', ...IN_HOSPITAL] },
@@ -126,7 +124,12 @@ export const WAYS: Way[] = [
     to: '013',
     from: ['第二日', '取件选择'],
     steps: [
-      ...[...toTheSecondReport('有件事想求你').slice(1), ...reporting('孟舒'), ...ordering('面包'), ...TO_BED],
+      ...[
+        ...after(toTheSecondReport('有件事想求你'), '立即前往取件'),
+        ...reporting('孟舒'),
+        ...ordering('面包'),
+        ...TO_BED,
+      ],
       ...[...readingTheChapter('第四章'), ...SUMMONED],
     ],
   },
@@ -237,6 +240,6 @@ export const WAYS: Way[] = [
   {
     to: '001',
     from: [DAYS_0_AND_1, '陈妍邀请前往超市'],
-    steps: startingWith('好呀，刚好我也去买点东西', TO_ENDING_001),
+    steps: after(TO_ENDING_001, '陈妍：要不要'),
   },
 ]

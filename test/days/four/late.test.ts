@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { voteCounts } from '../../../src/days/four/votes/ledger'
 import { goHome, reloadAndContinue, stateOf } from '../../her-game'
-import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
+import { expectReloadsToChangeNothing, transcriptOf, upTo, walk } from '../../walk'
 import { typing } from '../pickups'
 import {
   AFTER_THE_REPORT,
@@ -89,7 +89,7 @@ test('a wrong code ends the game before the counterattack', async () => {
 
 test('without a parcel the way back stands again in a continued game', async () => {
   const she = await beforeTheDebate(({ orders }) => orders.splice(0))
-  await walk(she, [...debating('good', 'good').slice(0, -1), { until: '未找到待取订单' }])
+  await walk(she, [...upTo(debating('good', 'good'), /^讯息.*你11票了/), { until: '未找到待取订单' }])
   await reloadAndContinue(she)
   expect(await she.text()).toContain('回到第三晚')
 })

@@ -1,7 +1,7 @@
 /** The ways through day one. */
 import type { Stretch } from '../../curious-player'
 import { goHome } from '../../her-game'
-import type { Step } from '../../walk'
+import { after, type Step } from '../../walk'
 import { ONLY_WATER, ordering, readingTheChapter, reporting, TO_BED } from '../nights'
 import { TO_THE_RECORD, typing } from '../pickups'
 
@@ -116,7 +116,7 @@ export const FIRST_DAY: Stretch = {
   knows: [[/输入真实姓名/, '温宁']],
   solves: [
     [/^输入取件码$/m, typing('6116')],
-    [/^1\/5$/m, QUESTIONNAIRE.slice(1)],
+    [/^1\/5$/m, after(QUESTIONNAIRE, /^点击查看$/)],
     [/^前往购买$/m, ['前往购买', ...ONLY_WATER]],
   ],
   heeds: [

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { continueWith, goHome, reloadAndContinue, stateOf } from '../../her-game'
 import { morningOf } from '../../main-road'
-import { transcriptOf, walk } from '../../walk'
+import { after, transcriptOf, walk } from '../../walk'
 import { MORNING, TO_THE_ROOF, TO_ZHAOS_INVITATION } from './day-one'
 
 test('the group calls her once, and again when it is her turn', async () => {
@@ -41,7 +41,7 @@ test('who goes up to the roof is sent away, once', async () => {
 test('who has ordered nothing can only say so, and sees two leave the group', async () => {
   const she = await morningOf(1)
   await continueWith(she, (game) => game.orders.splice(0))
-  await walk(she, [...TO_ZHAOS_INVITATION.slice(1), { until: '我昨天根本没买' }])
+  await walk(she, [...after(TO_ZHAOS_INVITATION, '你的订单已送达'), { until: '我昨天根本没买' }])
   expect(await she.text()).not.toContain('我也去（')
   await walk(she, [{ until: '有件事只能单独和你说' }])
   expect(await she.text()).toMatch(/群成员：31人.*苏沐（214）\s*已离校.*秦琦（417）\s*已离校/s)

@@ -2,7 +2,7 @@
 import type { Stretch } from '../../curious-player'
 import { goHome } from '../../her-game'
 import type { Player } from '../../player'
-import { type Step, walk } from '../../walk'
+import { after, type Step, walk } from '../../walk'
 import { ONLY_WATER } from '../nights'
 import { typing } from '../pickups'
 import { eating } from '../two/day-two'
@@ -27,9 +27,9 @@ export const THIRD_DAY: Stretch = {
   isOver: ({ story }) => story.dayThreeLastLetter?.phase === 'done',
   knows: [[/输入真实姓名/, '江柠']],
   solves: [
-    [/作答须知/, APPLICATION.slice(1)],
+    [/作答须知/, after(APPLICATION, '点击查看')],
     [/请为两份答卷给出不同的分数/, rating(4, 2)],
-    [/从哪两份资料/, DEDUCTION.slice(1)],
+    [/从哪两份资料/, after(DEDUCTION, '进行推理')],
     [/^输入取件码$/m, typing('4132')],
     [/^前往购买$/m, ['前往购买', ...ONLY_WATER, '继续逛逛', goHome, /^健康/, eatingAllHotPots]],
   ],

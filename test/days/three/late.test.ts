@@ -39,7 +39,7 @@ test('the probe stands still while she is away, and a wrong code begins no eveni
   await she.wait(60_000)
   expect((await stateOf(she)).story.dayThreeReasoningProbe).toMatchObject({ script: 'jiang', index: 0 })
   await reloadAndContinue(she)
-  await walk(she, ['想核对一些事情', ...PROBE.slice(1), '立即前往取件', ...TO_THE_COUNTER, ...typing('1365')])
+  await walk(she, [...PROBE, '立即前往取件', ...TO_THE_COUNTER, ...typing('1365')])
   await she.wait(10_000)
   expect((await stateOf(she)).story.dayThreeEvening).toBeUndefined()
 })

@@ -3,7 +3,7 @@ import { SECOND_AFTERNOON } from '../../../src/days/two/free-action.script'
 import type { GameState } from '../../../src/phone/records'
 import { continueWith, goHome, stateOf } from '../../her-game'
 import { morningOf } from '../../main-road'
-import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
+import { after, expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import {
   DAY_TWO_WITHOUT_JIANG,
   eating,
@@ -49,7 +49,7 @@ test('the school’s news waits for her parcel, and the group’s until she has 
   await she.tap('关闭通知')
   await she.wait(30_000)
   expect(await stateOf(she)).toMatchObject({ system: { time: '08:40' }, story: { helpGroup: { count: 28 } } })
-  await walk(she, [...TWO_CONFIDENCES.slice(1), THE_KNITTING])
+  await walk(she, [...after(TWO_CONFIDENCES, '你的订单已送达'), THE_KNITTING])
   expect(await stateOf(she)).toMatchObject({
     system: { time: '09:51' },
     story: { helpGroup: { count: 27 } },
