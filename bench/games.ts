@@ -1,11 +1,11 @@
 /** The played games on which the figures are taken, each as the store that she leaves. */
-import { VOTE_BOARD } from '../test/days/four/board-walks'
-import { COUNTERATTACK, debating, SCARF_AND_MEAL } from '../test/days/four/late-walks'
-import { FOURTH_MORNING } from '../test/days/four/walks'
+import { VOTE_BOARD } from '../test/days/four/board-solutions'
+import { FOURTH_MORNING } from '../test/days/four/day-four'
+import { COUNTERATTACK, debating, SCARF_AND_MEAL } from '../test/days/four/debate-to-night'
+import { goHome } from '../test/her-game'
+import { storeAtMorning, storeAtTheEnd } from '../test/main-road'
 import { openGame, type Store } from '../test/player'
-import { storeAtMorning, storeAtTheEnd } from '../test/road'
 import { type Step, walk } from '../test/walk'
-import { goHome } from '../test/walks'
 
 export type Game = () => Promise<Store>
 

@@ -2,8 +2,8 @@
 import { setTimeout as rest } from 'node:timers/promises'
 import { expect } from 'vitest'
 import { filesIn, megabytesOf } from '../test/files'
+import { goHome, stateOf } from '../test/her-game'
 import type { Store } from '../test/player'
-import { goHome, stateOf } from '../test/walks'
 import { TO_THE_LAST_EVENING } from './games'
 import {
   CALM_MS,

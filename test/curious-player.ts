@@ -4,11 +4,11 @@
  */
 import type { GameState } from '../src/phone/records'
 import { emptyHerBag } from './days/nights'
+import { stateOf } from './her-game'
+import { morningOf } from './main-road'
 import type { Button, Player } from './player'
 import { seededRandom } from './player/stand-ins'
-import { morningOf } from './road'
 import { type Company, isAnswer, type Step, walk } from './walk'
-import { stateOf } from './walks'
 
 export interface Stretch extends Knowledge {
   /** She begins on its morning. */

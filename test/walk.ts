@@ -4,8 +4,8 @@
  * she plays again, unless the step is the offer's own button.
  */
 import { expect } from 'vitest'
+import { reloadAndContinue, stateOf } from './her-game'
 import type { Button, Player } from './player'
-import { reloadAndContinue, stateOf } from './walks'
 
 export type Step =
   /** She taps it. */
@@ -15,6 +15,19 @@ export type Step =
   | { until: string | RegExp }
   | { field: string | RegExp; text: string }
   | ((she: Player) => Promise<unknown>)
+
+/**
+ * A walk as far as one of its steps, and what comes after that step. Cut by its name, it stays the same walk when
+ * another step is added.
+ */
+export const upTo = (steps: readonly Step[], step: string | RegExp) => steps.slice(0, placeIn(steps, step) + 1)
+export const after = (steps: readonly Step[], step: string | RegExp) => steps.slice(placeIn(steps, step) + 1)
+
+function placeIn(steps: readonly Step[], step: string | RegExp): number {
+  const place = steps.findIndex((one) => String(one) === String(step))
+  if (place < 0) throw new Error(`No step of this walk is ${step}`)
+  return place
+}
 
 export interface Company {
   /** Before each thing that she does, and every moment while she waits. */

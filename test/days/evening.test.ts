@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { expectReloadsToChangeNothing, walk } from '../walk'
-import { goHome, newPlayer, reloadAndContinue, stateOf } from '../walks'
-import { ROOM_408, SUPERMARKET, TO_THE_SUPERMARKET } from './walkthroughs'
+import { goHome, newPlayer, reloadAndContinue, stateOf } from '../her-game'
+import { after, expectReloadsToChangeNothing, upTo, walk } from '../walk'
+import { STAYING_IN, TO_ENDING_001, TO_THE_SUPERMARKET } from './day-zero'
 
 test('in the supermarket the rules take effect without her, and the game is lost', async () => {
   const she = await newPlayer()
@@ -10,7 +10,7 @@ test('in the supermarket the rules take effect without her, and the game is lost
   expect(await she.text(), 'she is held in the chat').toContain('408宿舍（4）\n4 位成员')
   expect((await she.buttons()).map(({ name }) => name)).toEqual([])
 
-  await walk(she, SUPERMARKET.slice(TO_THE_SUPERMARKET.length, -1))
+  await walk(she, after(upTo(TO_ENDING_001, '信息更新成功'), '好呀，刚好我也去买点东西'))
   await she.waitFor('小满，你在哪？')
   expect(await she.text()).toMatch(/门禁权限已注销/)
   await she.wait(2800)
@@ -31,7 +31,7 @@ test('in the supermarket the rules take effect without her, and the game is lost
 
 test('a checkpoint brings her back to the choice, in a new run and with her present settings', async () => {
   const she = await newPlayer()
-  await walk(she, SUPERMARKET)
+  await walk(she, TO_ENDING_001)
   const lost = await stateOf(she)
   await walk(she, ['返回主页', '返回游戏主页'])
 
@@ -51,7 +51,7 @@ test('a checkpoint brings her back to the choice, in a new run and with her pres
 
 test('林晴 says no more than one line until her chat is opened, and the notice of it survives a reload', async () => {
   const she = await newPlayer()
-  await walk(she, ROOM_408.slice(0, -2))
+  await walk(she, upTo(STAYING_IN, '我等会没空诶TT你先去吧'))
   await goHome(she)
   await she.waitFor('你先别回复她')
   await she.wait(60_000)
@@ -64,7 +64,7 @@ test('林晴 says no more than one line until her chat is opened, and the notice
 
 test('time on the title menu does not pass in the story', async () => {
   const she = await newPlayer()
-  await walk(she, SUPERMARKET.slice(0, -3))
+  await walk(she, upTo(TO_ENDING_001, '选好了'))
   await she.wait(3000)
   await she.reload()
   await she.wait(60_000)
@@ -75,4 +75,4 @@ test('time on the title menu does not pass in the story', async () => {
 })
 
 test('a reload at every step of the evening in the supermarket changes nothing', () =>
-  expectReloadsToChangeNothing(newPlayer, SUPERMARKET))
+  expectReloadsToChangeNothing(newPlayer, TO_ENDING_001))

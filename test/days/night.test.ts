@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { HG_ID } from '../../src/cast/chats'
-import { type Step, walk } from '../walk'
-import { goHome, newPlayer, reloadAndContinue, stateOf } from '../walks'
+import { goHome, newPlayer, reloadAndContinue, stateOf } from '../her-game'
+import { type Step, upTo, walk } from '../walk'
+import { DAY_ZERO, TO_THE_GROUP, TO_THE_REQUEST, TO_THE_SHOP } from './day-zero'
 import { payingFor } from './nights'
-import { DAY_ZERO, TO_THE_GROUP, TO_THE_REQUEST, TO_THE_SHOP } from './walkthroughs'
 
 test('day zero ends in the first morning, and each of its branch points can be played again from there', async () => {
   const she = await newPlayer()
@@ -94,7 +94,7 @@ test('a checkpoint that holds later progress is refused', async () => {
 
 test('who closes a notice is still shown the way, from whatever page she is on', async () => {
   const she = await newPlayer()
-  await walk(she, TO_THE_SHOP.slice(0, TO_THE_SHOP.indexOf('校园钱包已更新')))
+  await walk(she, upTo(TO_THE_SHOP, '新规实施期间校内生活保障安排'))
   await she.waitFor('校园钱包已更新')
   await she.tap('关闭消息通知')
   await walk(she, ['返回校园墙，有新内容', '返回桌面，有新内容', '钱包，有新内容', '我知道了'])

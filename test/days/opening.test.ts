@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
+import { goHome, newPlayer, reloadAndContinue, startNewGame, stateOf } from '../her-game'
 import { openInBrowser, type Player } from '../player'
 import { walk } from '../walk'
-import { goHome, newPlayer, reloadAndContinue, startNewGame, stateOf } from '../walks'
 
 const INVITATION = '要不要一起去超市买点东西？'
 const TO_THE_RULES = ['你看到校园墙上的东西没？', '先看看林晴提到的校园墙。', '即将实施四日特殊新规']

@@ -4,9 +4,9 @@ import { UNOPENED } from '../../src/dorm/free-action/records'
 import { SUPPLIES } from '../../src/dorm/supplies/catalogue'
 import { packParcel } from '../../src/dorm/supplies/parcels'
 import type { GameState } from '../../src/phone/records'
+import { continueWith } from '../her-game'
 import type { Player } from '../player'
 import type { Step } from '../walk'
-import { continueWith } from '../walks'
 
 export const TO_THE_COUNTER: Step[] = ['点击继续', '点击玻璃门开门', { until: '请输入取件码' }]
 

@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { SUPPLIES } from '../../src/dorm/supplies/catalogue'
 import { packParcel } from '../../src/dorm/supplies/parcels'
 import type { Game, GameState } from '../../src/phone/records'
+import { atLeisure, goHome, reloadAndContinue, stateOf } from '../her-game'
 import { openGame, type Player } from '../player'
 import { walk } from '../walk'
-import { atLeisure, goHome, reloadAndContinue, stateOf } from '../walks'
 
 const MIDNIGHT = { date: '2045-09-08', time: '00:01' }
 

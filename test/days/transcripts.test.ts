@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { MAIN_ROAD, morningOf } from '../road'
+import { MAIN_ROAD, morningOf } from '../main-road'
 import { transcriptOf } from '../walk'
-import { SUPERMARKET } from './walkthroughs'
+import { TO_ENDING_001 } from './day-zero'
 
 /** The hospital's transcripts are the epilogue's own. */
 const DAYS = ['zero', 'one', 'two', 'three', 'four']
@@ -12,6 +12,6 @@ test.each(DAYS.map((name, day) => [name, day] as const))('what she reads on day 
 })
 
 test('what she reads on the way through the supermarket', async () => {
-  const transcript = await transcriptOf(await morningOf(0), [...SUPERMARKET, { until: '你已被请离学校。' }])
+  const transcript = await transcriptOf(await morningOf(0), [...TO_ENDING_001, { until: '你已被请离学校。' }])
   await expect(transcript).toMatchFileSnapshot('transcripts/day-zero-supermarket.txt')
 })

@@ -1,15 +1,15 @@
 import { expect, test } from 'vitest'
+import { continueWith, goHome, newPlayer, reloadAndContinue, stateOf } from '../her-game'
 import type { Player } from '../player'
-import { walk } from '../walk'
-import { continueWith, goHome, newPlayer, reloadAndContinue, stateOf } from '../walks'
-import { ROOM_408 } from './walkthroughs'
+import { upTo, walk } from '../walk'
+import { STAYING_IN } from './day-zero'
 
 const CORE = '校园墙置顶的事情说的是真的'
 const DEPARTED = '你为什么要跟别人说我消失了'
 
 async function onTheWall(answer: string): Promise<Player> {
   const she = await newPlayer()
-  await walk(she, [...ROOM_408.slice(0, -1), new RegExp(`^${answer}`)])
+  await walk(she, [...upTo(STAYING_IN, '你先别回复她'), new RegExp(`^${answer}`)])
   await she.tap('校园墙，有新内容')
   return she
 }

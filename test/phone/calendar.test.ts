@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { dayNumeral, daysOf, shiftMonth, weekdayOf } from '../../src/phone/calendar/month'
+import { atLeisure } from '../her-game'
 import { openGame, type Player } from '../player'
-import { atLeisure } from '../walks'
 
 test.each([
   { from: '2045-10', by: -1, month: '2045-09', days: 30, firstWeekday: 5 },

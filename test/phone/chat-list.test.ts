@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { MessageRecord } from '../../src/phone/chats/records'
+import { atLeisure } from '../her-game'
+import { morningOf } from '../main-road'
 import { openGame, type Player } from '../player'
-import { morningOf } from '../road'
 import { walk } from '../walk'
-import { atLeisure } from '../walks'
 
 const rows = (she: Player) =>
   she.inPage(({ document }) =>

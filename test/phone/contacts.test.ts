@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { atLeisure } from '../her-game'
 import { openGame, openInBrowser } from '../player'
-import { atLeisure } from '../walks'
 
 const SEARCHES = {
   ' CELINE07 ': /程昕\n个人名片\n讯息号\s*成为好友后可查看\n添加程昕好友/,

@@ -1,11 +1,11 @@
 /** Quick fingers: the phone hears them, but they settle nothing unread. */
 import { beforeAll, expect, test } from 'vitest'
-import { awake, THE_CALL } from '../days/hospital/walks'
-import { DAY_THREE } from '../days/three/walks'
+import { awake, THE_CALL } from '../days/hospital/mothers-call'
+import { DAY_THREE } from '../days/three/day-three'
+import { atLeisure } from '../her-game'
+import { morningOf } from '../main-road'
 import { type BrowserPlayer, openInBrowser, type Store } from '../player'
-import { morningOf } from '../road'
-import { walk } from '../walk'
-import { atLeisure } from '../walks'
+import { upTo, walk } from '../walk'
 
 const viewport = { width: 360, height: 640 }
 
@@ -24,7 +24,7 @@ beforeAll(async () => {
     await she.inPage((window) => window.AndroidGameRuntime.flush())
     if (!stores.has(place)) stores.set(place, new Map(she.store))
   }
-  const steps = DAY_THREE.slice(0, DAY_THREE.indexOf(BED) + 1)
+  const steps = upTo(DAY_THREE, BED)
   await walk(
     she,
     steps.flatMap((step) =>

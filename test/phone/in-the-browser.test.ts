@@ -1,9 +1,9 @@
 /** What needs a real layout: where a chat stands, and where the focus goes. */
 import { expect, test } from 'vitest'
 import type { MessageRecord } from '../../src/phone/chats/records'
+import { atLeisure } from '../her-game'
 import { type BrowserPlayer, openInBrowser, type Player } from '../player'
 import { walk } from '../walk'
-import { atLeisure } from '../walks'
 
 const line = (number: number): MessageRecord => ({
   id: `line-${number}`,

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { atLeisure, stateOf } from '../her-game'
 import { openGame, type Player } from '../player'
-import { atLeisure, stateOf } from '../walks'
 
 const back = (she: Player) => she.inPage((window) => window.androidGameBack?.())
 const escapeKey = (she: Player) => she.press('Escape')

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { TO_THE_GROUP } from '../days/walkthroughs'
+import { TO_THE_GROUP } from '../days/day-zero'
+import { atLeisure, newPlayer, reloadAndContinue, stateOf } from '../her-game'
 import { openGame } from '../player'
 import { walk } from '../walk'
-import { atLeisure, newPlayer, reloadAndContinue, stateOf } from '../walks'
 
 async function inTheChat(name: string) {
   const she = await atLeisure(await openGame())

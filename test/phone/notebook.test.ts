@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { HG_ID } from '../../src/cast/chats'
+import { atLeisure, stateOf } from '../her-game'
 import { openGame } from '../player'
 import { STORE_ROOM } from '../player/stand-ins'
-import { atLeisure, stateOf } from '../walks'
 
 const NOTE = '第四条 <i>是真的</i>'
 

@@ -1,10 +1,10 @@
 import { join } from 'node:path'
 import { expect, test } from 'vitest'
 import type { GameState, PhoneRecord } from '../../src/phone/records'
+import { atLeisure, goHome, reloadAndContinue, stateOf } from '../her-game'
 import { openGame } from '../player'
 import { buildPage } from '../player/build'
 import { gameFolder } from '../player/page'
-import { atLeisure, goHome, reloadAndContinue, stateOf } from '../walks'
 
 const folder = join(gameFolder(), `../second-phone-${process.pid}`)
 await buildPage(folder, { entry: join(import.meta.dirname, 'second-phone-game.ts') })

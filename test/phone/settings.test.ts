@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { atLeisure, reloadAndContinue, startNewGame, stateOf } from '../her-game'
 import { openGame } from '../player'
-import { atLeisure, reloadAndContinue, startNewGame, stateOf } from '../walks'
 
 async function inTheSettings() {
   const she = await atLeisure(await openGame())

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import { inkOn } from '../../src/phone/look/ink'
+import { atLeisure, goHome } from '../her-game'
 import { openGame } from '../player'
 import { STORE_ROOM } from '../player/stand-ins'
-import { atLeisure, goHome } from '../walks'
 
 const KEY = 'nerrowin-message-skin-v1'
 

@@ -1,14 +1,14 @@
 /** On a small phone, whoever she is, she can see and reach what the story waits for. */
 import { expect, test } from 'vitest'
-import { bothAwake, TO_THE_MALL } from '../days/hospital/epilogue-walks'
-import { awake } from '../days/hospital/walks'
-import { investigate, TO_NOON } from '../days/one/walks'
-import { TO_THE_APPLICATION } from '../days/three/morning-walks'
-import { ROOM_408 } from '../days/walkthroughs'
+import { STAYING_IN } from '../days/day-zero'
+import { bothAwake, TO_THE_MALL } from '../days/hospital/day-five'
+import { awake } from '../days/hospital/mothers-call'
+import { investigate, TO_NOON } from '../days/one/day-one'
+import { TO_THE_APPLICATION } from '../days/three/morning-to-quarrel'
+import { atLeisure, continueWith, goHome, startNewGame } from '../her-game'
+import { morningOf, storeAtMorning } from '../main-road'
 import { openInBrowser, type Player } from '../player'
-import { morningOf, storeAtMorning } from '../road'
-import { walk } from '../walk'
-import { atLeisure, continueWith, goHome, startNewGame } from '../walks'
+import { upTo, walk } from '../walk'
 
 const viewport = { width: 360, height: 640 }
 
@@ -54,7 +54,7 @@ test('the words that she answers and then her own are in sight above the keyboar
 test('the wall points to the panic under its pinned rules, and to the way into the group', async () => {
   const she = await openInBrowser({ viewport })
   await startNewGame(she)
-  await walk(she, [...ROOM_408, '校园墙，有新内容'])
+  await walk(she, [...STAYING_IN, '校园墙，有新内容'])
   for (const goal of ['有人联系得上老师吗', '校园墙置顶的事情说的是真的', /^申请加入.*有新内容/]) {
     await walk(she, [(she) => she.waitFor(goal instanceof RegExp ? '女生B栋临时互助群' : goal)])
     if (!(await isInReach(she, goal))) await she.tap('有新帖')
@@ -99,7 +99,7 @@ test('on a phone that lies on its side she can choose from the whole menu, put t
 
 test('on its side the second phone shows the app that waits for her', async () => {
   const she = await bothAwake(await openInBrowser({ viewport: { width: 740, height: 360 } }))
-  await walk(she, [...TO_THE_MALL.slice(0, -1), { until: '购物商城' }, goHome])
+  await walk(she, [...upTo(TO_THE_MALL, '今天最好的消息！'), { until: '购物商城' }, goHome])
   expect(await isInReach(she, /^购物商城.*有新内容/)).toBe(true)
 })
 

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { atLeisure, reloadAndContinue, startNewGame } from '../her-game'
 import { openGame, type Player } from '../player'
-import { atLeisure, reloadAndContinue, startNewGame } from '../walks'
 
 const RING = 'assets/audio/message-notification-v1.wav'
 const CLICK = 'assets/audio/dreamcore-click-01-glass.wav'

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
 import { wallDateLabel } from '../../src/phone/wall/date-label'
+import { atLeisure, reloadAndContinue, stateOf } from '../her-game'
 import { openGame, openInBrowser } from '../player'
-import { atLeisure, reloadAndContinue, stateOf } from '../walks'
 
 const MARKUP = '<img src=x onerror="throw 1">【玩家名字】'
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { ENDING_IDS } from '../../src/story/endings/table.script'
+import { continueWith, goHome, startNewGame } from '../her-game'
+import { morningOf } from '../main-road'
 import { openGame, type Player } from '../player'
-import { morningOf } from '../road'
 import { walk } from '../walk'
-import { continueWith, goHome, startNewGame } from '../walks'
 
 const LEDGER = 'nerrowin-v1-orbelle-achievements-v1'
 

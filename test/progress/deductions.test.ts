@@ -1,17 +1,18 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
-import { TESTIMONY_BOARD, VOTE_BOARD } from '../days/four/board-walks'
-import { DEDUCTION } from '../days/three/deduction-walks'
+import { TESTIMONY_BOARD, VOTE_BOARD } from '../days/four/board-solutions'
+import { DEDUCTION } from '../days/three/fever-to-plan'
+import { continueWith, reloadAndContinue, stateOf } from '../her-game'
+import { MAIN_ROAD, storeAtMorning, unhurried } from '../main-road'
 import { openGame, type Player, type Store } from '../player'
 import { STORE_ROOM } from '../player/stand-ins'
-import { MAIN_ROAD, storeAtMorning, unhurried } from '../road'
-import { type Step, walk } from '../walk'
-import { continueWith, reloadAndContinue, stateOf } from '../walks'
+import { after, type Step, upTo, walk } from '../walk'
 import { legacyOf, stored } from './legacy'
 
 const HISTORY = 'nerrowin-v1-reasoning-history'
 const [SKIP, AGAIN] = ['跳过推理', '重新推理']
 const KEPT = '试探计划已保留'
+const ONE_PAIRING = after(upTo(DEDUCTION, '记录这组配对'), '进行推理')
 
 const isOffered = async (she: Player) => (await she.text()).includes('这段推理已经完成过，是否跳过？')
 
@@ -36,7 +37,7 @@ const withoutBrowsing = (legacy: object) =>
   )
 
 test.each([
-  { day: 3, boards: [[DEDUCTION.slice(1), [SKIP, { until: KEPT }, '返回群聊']]] },
+  { day: 3, boards: [[after(DEDUCTION, '进行推理'), [SKIP, { until: KEPT }, '返回群聊']]] },
   { day: 4, boards: [TESTIMONY_BOARD, VOTE_BOARD].map((board) => [board.slice(0, -1), [SKIP]]) },
 ])('day $day leaves the same game when she skips its deductions', async ({ day, boards }) => {
   const [store, byHand] = [await storeAtMorning(day), await storeAtMorning(day + 1)]
@@ -48,9 +49,9 @@ test.each([
 })
 
 test.each([
-  { day: '第三日', card: '开始推理', begun: [...DEDUCTION.slice(1, 12), /^何安/], conclusion: KEPT },
+  { day: '第三日', card: '开始推理', begun: [...ONE_PAIRING, /^韩露 ?\d/, /^许蓁蓁 ?\d/, /^何安/], conclusion: KEPT },
   { day: '第四日', card: '整理证词', begun: [/^何安/, /^沈可欣/, '提交验证', /^韩露/], conclusion: '推理完成' },
-  { day: '第四日', card: '从委托票数', begun: VOTE_BOARD.slice(0, 7), conclusion: '获得反击结论' },
+  { day: '第四日', card: '从委托票数', begun: upTo(VOTE_BOARD, '提交验证'), conclusion: '获得反击结论' },
 ])('$card is skipped from where her hand or a reload has left it', async ({ day, card, begun, conclusion }) => {
   const she = await backAt(day, card)
   await walk(she, [AGAIN, ...begun], unhurried(she))

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { SUPERMARKET } from '../days/walkthroughs'
+import { TO_ENDING_001 } from '../days/day-zero'
+import { newPlayer, reloadAndContinue, startNewGame } from '../her-game'
 import { openGame, type Player } from '../player'
 import { walk } from '../walk'
-import { newPlayer, reloadAndContinue, startNewGame } from '../walks'
 
 const RECORD = 'nerrowin-v1-ending-gallery'
 
@@ -10,7 +10,7 @@ const cards = (she: Player) => she.inPage(({ document }) => document.querySelect
 
 test('a new ending is announced once, even after a reload, and outlives the game', async () => {
   const she = await newPlayer()
-  await walk(she, SUPERMARKET)
+  await walk(she, TO_ENDING_001)
   await reloadAndContinue(she)
   await she.tap('返回主页')
   expect(await she.text()).toContain('新结局已收录\n「规则已生效。」')
@@ -21,7 +21,7 @@ test('a new ending is announced once, even after a reload, and outlives the game
 
   await she.tap('返回游戏主页')
   await startNewGame(she)
-  await walk(she, [...SUPERMARKET, '返回主页'])
+  await walk(she, [...TO_ENDING_001, '返回主页'])
   expect(await she.text()).toContain('开始新游戏')
 })
 

@@ -2,14 +2,14 @@ import { expect, test } from 'vitest'
 import { TABS } from '../../src/progress/map/tabs'
 import { ENDING_IDS } from '../../src/story/endings/table.script'
 import { walkCuriously } from '../curious-player'
-import { FIRST_DAY } from '../days/one/walks'
+import { FIRST_DAY } from '../days/curious/first-day'
+import { TO_ENDING_001 } from '../days/day-zero'
+import { HAVING_EATEN_WITHOUT_JIANG } from '../days/two/day-two'
 import { withoutJiang } from '../days/two/mornings'
-import { HAVING_EATEN_WITHOUT_JIANG } from '../days/two/walks'
-import { SUPERMARKET } from '../days/walkthroughs'
+import { continueWith, newPlayer, stateOf } from '../her-game'
+import { MAIN_ROAD, storeAtMorning } from '../main-road'
 import { openGame, openInBrowser, type Player } from '../player'
-import { MAIN_ROAD, storeAtMorning } from '../road'
 import { leaveHerGame, walk } from '../walk'
-import { continueWith, newPlayer, stateOf } from '../walks'
 
 const reached = (she: Player) =>
   she.inPage(({ document }) =>
@@ -32,7 +32,7 @@ const locked = (she: Player) => she.inPage(({ document }) => document.querySelec
 test('after a death the map stands at what she has reached, one locked step more, and the way to her ending', async () => {
   const she = await newPlayer()
   await walk(she, ['设置', '游戏主页', '再一次抉择', '第二日', '返回主页', '继续上次游戏'])
-  await walk(she, [...SUPERMARKET, '返回主页', '再一次抉择'])
+  await walk(she, [...TO_ENDING_001, '返回主页', '再一次抉择'])
   expect([await reached(she), await locked(she)]).toEqual([['day0-supermarket', 'supermarket-yes', 'death-001'], 1])
   await walk(she, ['被请离 · 结局001', { until: '我在408等了你很久' }, '返回再一次抉择', '第二日'])
   expect([await reached(she), await locked(she)]).toEqual([[], 1])

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
 import type { Fields } from '../../src/runtime/json'
+import { stateOf } from '../her-game'
 import { openGame, type Player } from '../player'
 import { type Step, walk } from '../walk'
-import { stateOf } from '../walks'
 import { stored } from './legacy'
 import { asTheLastVersionSavedIt, checkpointAt, goingOnFrom, storeOf } from './older-games'
 

@@ -2,8 +2,8 @@
 import type { GameState } from '../../src/phone/records'
 import { copy } from '../../src/runtime/json'
 import type { ChoiceNodeRecord } from '../../src/story/checkpoints'
+import { storeAtTheEnd } from '../main-road'
 import { openGame, type Store } from '../player'
-import { storeAtTheEnd } from '../road'
 import { checkpointsIn } from './legacy'
 
 function marked(game: GameState, marks: [object | undefined, object][]): GameState {

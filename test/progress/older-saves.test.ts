@@ -4,7 +4,7 @@ import type { GameState } from '../../src/phone/records'
 import { portraitHash } from '../../src/progress/older-saves/portraits'
 import { needlessFor, STEPS } from '../../src/progress/older-saves/steps'
 import { copy } from '../../src/runtime/json'
-import { MAIN_ROAD, storeAtMorning, storeAtTheEnd } from '../road'
+import { MAIN_ROAD, storeAtMorning, storeAtTheEnd } from '../main-road'
 import { checkpointsIn, stored } from './legacy'
 import { asPlayedInOneSitting, asTheLastVersionSavedIt } from './older-games'
 

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
-import { ROOM_408, TO_THE_REQUEST } from '../days/walkthroughs'
+import { TO_THE_INVITATION, TO_THE_REQUEST } from '../days/day-zero'
+import { startNewGame, stateOf } from '../her-game'
+import { MAIN_ROAD, storeAtMorning } from '../main-road'
 import { openGame, openInBrowser, type Player, type Store } from '../player'
 import { STORE_ROOM } from '../player/stand-ins'
-import { MAIN_ROAD, storeAtMorning } from '../road'
 import { walk } from '../walk'
-import { startNewGame, stateOf } from '../walks'
 import { legacyOf, stored } from './legacy'
 
 const HISTORY = 'nerrowin-v1-read-history'
@@ -31,7 +31,7 @@ const INVITATION = Array.from({ length: 20 }, (_, row) => `["room408","zero-invi
 async function atTheInvitation(store: Store) {
   const she = await openGame({ store })
   await startNewGame(she)
-  await walk(she, ROOM_408.slice(0, 4))
+  await walk(she, TO_THE_INVITATION)
   return she
 }
 
@@ -43,7 +43,7 @@ test('what she has read in one game runs by in the next, up to the choice', asyn
   await she.waitFor('我等会没空诶')
   await she.reload()
   await startNewGame(she)
-  await walk(she, [...ROOM_408.slice(0, 4), OFF])
+  await walk(she, [...TO_THE_INVITATION, OFF])
   expect([await linesWithin(she, 1999), await toggleOf(she), await linesWithin(she, 1)]).toEqual([3, ON, 1])
   await she.waitFor('我等会没空诶', 600)
   expect([await toggleOf(she), await linesWithin(she, 10_000)]).toEqual([undefined, 0])
@@ -122,7 +122,7 @@ test.each<[string, Store]>([
     '返回游戏主页',
   ])
   await startNewGame(she)
-  await walk(she, [...ROOM_408.slice(0, 4), OFF])
+  await walk(she, [...TO_THE_INVITATION, OFF])
   expect(await linesWithin(she, 500)).toBe(1)
 })
 

@@ -1,8 +1,8 @@
 import { fileURLToPath } from 'node:url'
 import { expect, test } from 'vitest'
 import { megabytesOf } from '../files'
+import { reloadAndContinue, startNewGame, stateOf } from '../her-game'
 import { openInBrowser } from '../player'
-import { reloadAndContinue, startNewGame, stateOf } from '../walks'
 import { serveInSubFolder } from './server'
 
 test.each([

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import type { MessageRecord } from '../../src/phone/chats/records'
+import { atLeisure, readTheRules, startNewGame, stateOf } from '../her-game'
 import { openGame } from '../player'
-import { atLeisure, readTheRules, startNewGame, stateOf } from '../walks'
 
 test('a script outside patches the phone, but not its date and time', async () => {
   const she = await atLeisure(await openGame(), ({ system }) => Object.assign(system, { date: '2045-09-09' }))

@@ -1,14 +1,14 @@
 /** Ways in which a game could be lost, or could not go on. */
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
-import { ROOM_408, TO_THE_REQUEST, TO_THE_SHOP } from '../days/walkthroughs'
+import { DECLINING, STAYING_IN, TO_THE_INVITATION, TO_THE_REQUEST, TO_THE_SHOP } from '../days/day-zero'
+import { atLeisure, continueWith, newPlayer, reloadAndContinue, startNewGame, stateOf } from '../her-game'
+import { morningOf } from '../main-road'
 import { openGame, type Player } from '../player'
 import type { PageWindow } from '../player/page'
 import { STORE_ROOM } from '../player/stand-ins'
 import { checkpointsIn, stored } from '../progress/legacy'
-import { morningOf } from '../road'
-import { walk } from '../walk'
-import { atLeisure, continueWith, newPlayer, reloadAndContinue, startNewGame, stateOf } from '../walks'
+import { after, upTo, walk } from '../walk'
 
 const troubleOf = (she: Player) => she.errors.splice(0).map((error) => error.split(':')[0])
 
@@ -16,10 +16,10 @@ test('a forgotten tab gives way to the one in which she has played on, and one a
   const waiting = await openGame()
   const forgotten = await openGame({ store: waiting.store, seed: 2 })
   await startNewGame(forgotten)
-  await walk(forgotten, [...ROOM_408.slice(0, -3), { until: '我等会没空诶' }])
+  await walk(forgotten, [...TO_THE_INVITATION, { until: '我等会没空诶' }])
   await forgotten.wait(1000)
   const she = await openGame({ store: waiting.store, seed: 3 })
-  await walk(she, ['继续上次游戏', ...ROOM_408.slice(-3)])
+  await walk(she, ['继续上次游戏', ...DECLINING])
   await she.wait(1000)
   const saved = she.store.get('nerrowin-v1-continue')
   await forgotten.inPage((window) => window.dispatchEvent(new window.Event('focus')))
@@ -32,11 +32,11 @@ test('a forgotten tab gives way to the one in which she has played on, and one a
 
 test('a tab that has waited shows on the map what she has reached in another, and asks before it goes back', async () => {
   const waiting = await newPlayer()
-  await walk(waiting, [...ROOM_408.slice(0, -3), { until: '我等会没空诶' }])
+  await walk(waiting, [...TO_THE_INVITATION, { until: '我等会没空诶' }])
   await waiting.wait(1000)
   await walk(waiting, [waiting.reload, '再一次抉择', '返回主页'])
   const she = await openGame({ store: waiting.store, seed: 2 })
-  await walk(she, ['继续上次游戏', ...ROOM_408.slice(-3)])
+  await walk(she, ['继续上次游戏', ...DECLINING])
   await she.wait(1000)
   const saved = she.store.get('nerrowin-v1-continue')
   await waiting.tap('再一次抉择')
@@ -75,7 +75,7 @@ test.each(['nerrowin-v1', 'nerrowin-v1-continue'])(
   'if %s can’t be read, the game goes on from its twin, and the unreadable text is kept',
   async (key) => {
     const she = await newPlayer()
-    await walk(she, ROOM_408)
+    await walk(she, STAYING_IN)
     await she.reload()
     she.store.set(key, '\u0001QVZ1:5:x')
     await reloadAndContinue(she)
@@ -90,7 +90,7 @@ test.each(['nerrowin-v1', 'nerrowin-v1-continue'])(
   'if %s can’t be read and the store is full, the game goes on from its twin all the same',
   async (key) => {
     const she = await newPlayer()
-    await walk(she, ROOM_408)
+    await walk(she, STAYING_IN)
     await she.reload()
     she.store.set(key, `\u0001QVZ1:5:${'x'.repeat(9000)}`)
     const used = [...she.store].reduce((sum, [name, value]) => sum + name.length + value.length, 0)
@@ -121,7 +121,7 @@ test('a banner that fails is told of once, and she plays on and is saved', async
   const damage = ({ story }: GameState) => Object.assign(story.nightServices ?? {}, { banner: 'unknown' })
   const she = await atLeisure(await openGame(), damage)
   expect(troubleOf(she)).toEqual(['Trouble in the banner'])
-  await walk(she, ROOM_408.slice(3))
+  await walk(she, ['陈妍：要不要', ...DECLINING])
   await she.wait(1000)
   expect(stored(she.store, 'nerrowin-v1-continue')).toContain('zero-refuse')
 })
@@ -138,17 +138,17 @@ test('a part of the story that a checkpoint does not know of yet is not played o
 
 test('a choice is stored after its rows, and goes on from there although bedtime has a record already', async () => {
   const she = await newPlayer()
-  await walk(she, [...ROOM_408.slice(0, -3), { until: '我等会没空诶' }])
+  await walk(she, [...TO_THE_INVITATION, { until: '我等会没空诶' }])
   expect((await stateOf(she)).story.zero).toMatchObject({ phase: 'choice', script: null, step: 5 })
   await continueWith(she, ({ story }) => Object.assign(story, { dayZeroEnding: { phase: 'waiting', line: 0 } }))
-  await walk(she, [...ROOM_408.slice(-3), '物资中心'])
+  await walk(she, [...DECLINING, '物资中心'])
   await she.wait(40_000)
   expect((await stateOf(she)).story.dayZeroEnding).toEqual({ phase: 'waiting', line: 0 })
 
-  await walk(she, [...TO_THE_REQUEST.slice(ROOM_408.length), { until: '看来被请离的人会消失' }])
+  await walk(she, [...after(TO_THE_REQUEST, '嗯嗯，谢谢你提醒我'), { until: '看来被请离的人会消失' }])
   expect((await stateOf(she)).story.helpGroup).toMatchObject({ phase: 'choice', step: 6 })
   await continueWith(she, () => {})
-  await walk(she, [...TO_THE_SHOP.slice(TO_THE_REQUEST.length, -4), '楼顶无人机接收点', '关闭'])
+  await walk(she, [...after(upTo(TO_THE_SHOP, '赵诗雨（214）：'), '许知夏（417）：'), '楼顶无人机接收点', '关闭'])
   const photos = Object.values((await stateOf(she)).messages).flatMap((chat = []) =>
     chat.filter((one) => one.asset ?? one.nsRoof),
   )
@@ -157,6 +157,6 @@ test('a choice is stored after its rows, and goes on from there although bedtime
 
 test('who waits in the shut shop as it reopens is still called to the group', async () => {
   const she = await newPlayer()
-  await walk(she, [...TO_THE_SHOP.slice(0, -1), /^物资中心/])
+  await walk(she, [...upTo(TO_THE_SHOP, '确认并查看'), /^物资中心/])
   await she.waitFor('沈可欣：水房没水了', 3000)
 })

@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { branch, line, mark, pause, recalled, type Scripts, typing } from '../../src/story/chat/rows'
 import { say } from '../../src/story/choices'
 import { BY_SCRIPT, type FieldNames } from '../../src/story/cursor'
+import { goHome, reloadAndContinue, stateOf } from '../her-game'
 import type { Player } from '../player'
-import { goHome, reloadAndContinue, stateOf } from '../walks'
 import { BEGINS, NOTE_CUES, type Rehearsal, rehearse } from './rehearsal'
 
 const INTERVAL = 2700

@@ -1,10 +1,10 @@
 /** Plays made-up scripts and scenes in the real game, for the engine's options that day zero doesn't use. */
 import { join } from 'node:path'
 import type { Segment } from '../../src/story/segment'
+import { startNewGame } from '../her-game'
 import { openGame } from '../player'
 import { buildPage } from '../player/build'
 import { gameFolder } from '../player/page'
-import { startNewGame } from '../walks'
 import type { Engine } from './rehearsal-game'
 
 export interface Rehearsal {

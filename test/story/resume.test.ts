@@ -2,9 +2,9 @@ import { expect, test } from 'vitest'
 import { HG_ID } from '../../src/cast/chats'
 import type { Story } from '../../src/phone/records'
 import { at } from '../../src/phone/routes'
+import { stateOf } from '../her-game'
 import type { Player } from '../player'
 import { checkpointAt, goingOnFrom } from '../progress/older-games'
-import { stateOf } from '../walks'
 
 const INTERVAL = 2700
 

@@ -1,15 +1,14 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../src/phone/records'
-import { awake } from '../days/hospital/walks'
-import { ROOM_408 } from '../days/walkthroughs'
+import { DECLINING, TO_THE_INVITATION } from '../days/day-zero'
+import { awake } from '../days/hospital/mothers-call'
+import { continueWith, newPlayer, reloadAndContinue, stateOf } from '../her-game'
+import { storeAtMorning } from '../main-road'
 import { openGame, type Player } from '../player'
 import { checkpointsIn, stored } from '../progress/legacy'
 import { asTheLastVersionSavedIt } from '../progress/older-games'
-import { storeAtMorning } from '../road'
 import { walk } from '../walk'
-import { continueWith, newPlayer, reloadAndContinue, stateOf } from '../walks'
 
-const AT_THE_CHOICE = ROOM_408.slice(0, -3)
 const AN_HOUR = 60 * 60_000
 
 test.each<[string, (game: GameState) => unknown]>([
@@ -23,12 +22,12 @@ test.each<[string, (game: GameState) => unknown]>([
   ],
 ])('a game that %s goes on', async (_, damage) => {
   const she = await newPlayer()
-  await walk(she, AT_THE_CHOICE)
+  await walk(she, TO_THE_INVITATION)
   await she.waitFor('好呀，刚好')
   await she.wait(200)
   await continueWith(she, damage)
   if (!(await she.text()).includes('好呀，刚好')) await walk(she, [/^讯息/, /^408宿舍/])
-  await walk(she, ROOM_408.slice(-3))
+  await walk(she, DECLINING)
   expect(await stateOf(she)).toMatchObject({ accent: '#477f73', game: { trust: { linqing: 35 } } })
 })
 
@@ -68,7 +67,7 @@ test('what an old save waits for is as far away as it was', async () => {
 
 test('while the host pauses the game no line comes, and the last one is already saved', async () => {
   const she = await newPlayer()
-  await walk(she, AT_THE_CHOICE)
+  await walk(she, TO_THE_INVITATION)
   const [lines, saved] = [await she.lines(), she.store.get('nerrowin-v1-continue')]
   await she.inPage(({ AndroidGameRuntime }) => AndroidGameRuntime.setActive(false))
   expect(she.store.get('nerrowin-v1-continue')).not.toBe(saved)
@@ -81,7 +80,7 @@ test('while the host pauses the game no line comes, and the last one is already 
 
 test('a game saved during a late death goes on dying, though a chat was running, and dies once', async () => {
   const she = await newPlayer()
-  await walk(she, AT_THE_CHOICE)
+  await walk(she, TO_THE_INVITATION)
   const lines = (await stateOf(she)).messages
   await continueWith(she, ({ game }) => Object.assign(game, { health: 19 }))
   for (const step of ['校园通已更新，点击查看', '继续']) {

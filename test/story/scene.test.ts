@@ -3,7 +3,7 @@ import { say } from '../../src/story/choices'
 import { type Steps, speaks } from '../../src/story/scene/steps'
 import { cgSentencePages, cgText } from '../../src/story/scene/text'
 import type { Definition } from '../../src/story/segment'
-import { reloadAndContinue, stateOf } from '../walks'
+import { reloadAndContinue, stateOf } from '../her-game'
 import { BEGINS, NOTE_CUES, type Rehearsal, rehearse } from './rehearsal'
 import type { Engine } from './rehearsal-game'
 

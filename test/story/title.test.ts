@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
+import { newPlayer, stateOf } from '../her-game'
 import { openGame, type Player } from '../player'
-import { newPlayer, stateOf } from '../walks'
 
 const names = async (she: Player) => (await she.buttons()).map(({ name }) => name)
 

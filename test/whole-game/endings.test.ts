@@ -1,11 +1,11 @@
 /** Everything can be had by taps alone. These tests are one player's life: they share her store, and run in order. */
 import { beforeAll, expect, test } from 'vitest'
 import { ENDING_IDS, ENDINGS } from '../../src/story/endings/table.script'
+import { storeAtTheEnd } from '../main-road'
 import { openGame, type Store } from '../player'
-import { storeAtTheEnd } from '../road'
 import { walk } from '../walk'
 import { go } from './every-way'
-import { FINISHES, WAYS } from './ways'
+import { FINISHES, WAYS } from './ways-to-endings'
 
 const STORE_HOLDS = 5_200_000
 

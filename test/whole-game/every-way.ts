@@ -1,8 +1,8 @@
 /** One player goes every way, one after the other. */
+import { storeAtTheEnd, unhurried } from '../main-road'
 import { openGame, type Player, type Store } from '../player'
-import { storeAtTheEnd, unhurried } from '../road'
 import { walk } from '../walk'
-import { WAYS, type Way } from './ways'
+import { WAYS, type Way } from './ways-to-endings'
 
 export const THE_LAST_PAGE = /解锁结局|^结局\d+$|^番外 完$/m
 

@@ -1,9 +1,9 @@
 /** The screens that the main road does not pass, for somebody who has played it to its end. */
 import { test } from 'vitest'
-import { ROOM_408, SUPERMARKET } from '../days/walkthroughs'
-import { storeAtTheEnd } from '../road'
-import type { Step } from '../walk'
-import { goHome } from '../walks'
+import { TO_ENDING_001, TO_THE_INVITATION } from '../days/day-zero'
+import { goHome } from '../her-game'
+import { storeAtTheEnd } from '../main-road'
+import { after, type Step } from '../walk'
 import { CREATION, expectNoBarriers } from './sightseeing'
 
 const pressEscape: Step = (she) => she.press('Escape')
@@ -13,7 +13,13 @@ const skipping = (button: string): Step[] => [button, { until: '正在跳过' }]
 
 const WAYS: Record<string, Step[]> = {
   endings: [
-    ...[...backTo('第零日', '陈妍邀请前往超市'), ...SUPERMARKET.slice(4), '返回主页', '查看结局', '返回图鉴'],
+    ...[
+      ...backTo('第零日', '陈妍邀请前往超市'),
+      ...after(TO_ENDING_001, '陈妍：要不要'),
+      '返回主页',
+      '查看结局',
+      '返回图鉴',
+    ],
     ...['隐藏结局', /已收录/, '返回游戏主页'],
   ],
   apps: [
@@ -37,7 +43,7 @@ const WAYS: Record<string, Step[]> = {
       '开始新游戏',
       '确认重新开始',
       ...CREATION,
-      ...ROOM_408.slice(0, 4),
+      ...TO_THE_INVITATION,
       '已读加速',
       { until: '加速中' },
     ],

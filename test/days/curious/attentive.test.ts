@@ -1,3 +1,3 @@
-import { playEveryDay } from './walks'
+import { playEveryDay } from './every-day'
 
 playEveryDay('glance aside now and then', { curiosity: 0.1 })

@@ -1,7 +1,7 @@
 /** The last day until she wakes, with the two boards, the code and the name handed to her. */
 import type { Stretch } from '../../curious-player'
-import { TESTIMONY_BOARD, VOTE_BOARD } from '../four/board-walks'
-import { naming } from '../four/late-walks'
+import { TESTIMONY_BOARD, VOTE_BOARD } from '../four/board-solutions'
+import { naming } from '../four/debate-to-night'
 import { typing } from '../pickups'
 
 export const FOURTH_DAY: Stretch = {

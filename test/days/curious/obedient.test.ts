@@ -1,3 +1,3 @@
-import { playEveryDay } from './walks'
+import { playEveryDay } from './every-day'
 
 playEveryDay('do only what the phone shows them', { curiosity: 0 })

@@ -1,3 +1,3 @@
-import { playEveryDay } from './walks'
+import { playEveryDay } from './every-day'
 
 playEveryDay('look into everything', { curiosity: 0.25 })

@@ -1,6 +1,6 @@
 /** From the first report's result to the third morning, with what a reader would know on the way. */
 import type { Stretch } from '../../curious-player'
-import { morningOf } from '../../road'
+import { morningOf } from '../../main-road'
 import { walk } from '../../walk'
 import { ONLY_WATER, reporting } from '../nights'
 import { atNine } from '../one/at-nine'

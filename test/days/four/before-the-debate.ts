@@ -3,9 +3,9 @@ import { PEOPLE } from '../../../src/cast/people'
 import { SUPPLIES } from '../../../src/dorm/supplies/catalogue'
 import { packParcel } from '../../../src/dorm/supplies/parcels'
 import type { GameState } from '../../../src/phone/records'
+import { continueWith } from '../../her-game'
+import { morningOf } from '../../main-road'
 import type { Player } from '../../player'
-import { morningOf } from '../../road'
-import { continueWith } from '../../walks'
 
 const GIVERS = ['hean', 'hanlu', 'huang-transfer-1', 'huang-transfer-2', 'huangyiyi']
 

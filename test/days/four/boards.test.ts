@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { TESTIMONY_STEPS, type TestimonyRecord } from '../../../src/days/four/testimony-board/testimony-board.script'
-import { walk } from '../../walk'
-import { stateOf } from '../../walks'
-import { VOTE_BOARD } from './board-walks'
-import { atTheVotes } from './on-the-road'
+import { stateOf } from '../../her-game'
+import { upTo, walk } from '../../walk'
+import { VOTE_BOARD } from './board-solutions'
+import { atTheVotes } from './starting-points'
 
 test.each<[number, Partial<TestimonyRecord>, string]>([
   [0, { pair: ['hean', 'shen'] }, '选择了与韩露同行'],
@@ -18,10 +18,12 @@ test.each<[number, Partial<TestimonyRecord>, string]>([
 
 test('at the votes she is told what is missing, and nobody supports a delegate who is not there', async () => {
   const she = await atTheVotes()
-  await walk(she, [...VOTE_BOARD.slice(0, 4), '提交验证', { until: '还没划完' }])
-  await walk(she, [...VOTE_BOARD.slice(4, 5), '4号学生会成员', '提交验证', { until: '是否漏作答' }])
+  await walk(she, [...upTo(VOTE_BOARD, '2号学生会成员'), '提交验证', { until: '还没划完' }])
+  await walk(she, ['3号学生会成员', '4号学生会成员', '提交验证', { until: '是否漏作答' }])
   await walk(she, [
-    ...VOTE_BOARD.slice(5, 8),
+    '10人',
+    '提交验证',
+    '继续推理',
     '2号学生会成员',
     '5号学生会成员',
     '可以委托给她',

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { voteCounts } from '../../../src/days/four/votes/ledger'
-import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
-import { goHome, reloadAndContinue, stateOf } from '../../walks'
+import { goHome, reloadAndContinue, stateOf } from '../../her-game'
+import { expectReloadsToChangeNothing, transcriptOf, upTo, walk } from '../../walk'
 import { typing } from '../pickups'
 import {
   AFTER_THE_REPORT,
@@ -13,10 +13,10 @@ import {
   SCARF_AND_MEAL,
   SECOND_STAGE,
   TO_THE_ATTACK,
-  TO_THE_FORM,
+  TO_THE_LAST_FORM,
   TO_THE_LOCKER,
-} from './late-walks'
-import { afterTheDebate, afterTheMeal, beforeTheDebate } from './on-the-road'
+} from './debate-to-night'
+import { afterTheDebate, afterTheMeal, beforeTheDebate } from './starting-points'
 
 test('what she reads from the debate to the last night', async () => {
   const she = await beforeTheDebate()
@@ -89,14 +89,14 @@ test('a wrong code ends the game before the counterattack', async () => {
 
 test('without a parcel the way back stands again in a continued game', async () => {
   const she = await beforeTheDebate(({ orders }) => orders.splice(0))
-  await walk(she, [...debating('good', 'good').slice(0, -1), { until: '未找到待取订单' }])
+  await walk(she, [...upTo(debating('good', 'good'), /^讯息.*你11票了/), { until: '未找到待取订单' }])
   await reloadAndContinue(she)
   expect(await she.text()).toContain('回到第三晚')
 })
 
 test('the school refuses who has left or is unknown, and an ordinary student is her end', async () => {
   const she = await afterTheMeal()
-  await walk(she, [...TO_THE_FORM, ...naming('温宁'), { until: '没这个人' }])
+  await walk(she, [...TO_THE_LAST_FORM, ...naming('温宁'), { until: '没这个人' }])
   await walk(she, [
     ...naming('宋佳'),
     { until: '你暂未掌握' },
@@ -110,7 +110,7 @@ test('the school refuses who has left or is unknown, and an ordinary student is 
 
 test('with whichever of them all of the union leaves both groups, and 沈可欣 still says farewell', async () => {
   const she = await beforeTheDebate()
-  await walk(she, [...debating('good', 'good'), ...PLAIN_MEAL, ...TO_THE_FORM])
+  await walk(she, [...debating('good', 'good'), ...PLAIN_MEAL, ...TO_THE_LAST_FORM])
   await walk(she, [...naming(' 余薇 '), '确认提交', ...AFTER_THE_REPORT])
   const { contacts, game, messages } = await stateOf(she)
   const statusOf = (chat: string) => contacts.find(({ id }) => id === chat)?.status

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
-import { morningOf } from '../../road'
-import { type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
-import { TESTIMONY_BOARD } from './board-walks'
-import { FOURTH_MORNING, TO_THE_BOARD, TO_THE_LEDGER, TO_THE_REPROACH, toHuangsVotes, WITH_HER_HELP } from './walks'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
+import { type Step, transcriptOf, upTo, walk } from '../../walk'
+import { TESTIMONY_BOARD } from './board-solutions'
+import { FOURTH_MORNING, TO_THE_BOARD, TO_THE_LEDGER, TO_THE_REPROACH, toHuangsVotes, WITH_HER_HELP } from './day-four'
 
 const GONE = { date: '2045-09-10', cause: 'group-suspicion' } as const
 
@@ -52,7 +52,7 @@ test('each checkpoint of the morning loads, and leads on to the next', async () 
 
 test('no key leads past the notice of a vote', async () => {
   const she = await morningOf(4)
-  await walk(she, [...TO_THE_BOARD.slice(0, -1), { until: '新增两份委托' }, goHome])
+  await walk(she, [...upTo(TO_THE_BOARD, '你也不相信她？'), { until: '新增两份委托' }, goHome])
   expect((await stateOf(she)).story.route).toEqual({ view: 'chat', active: 'day4-hean' })
 })
 

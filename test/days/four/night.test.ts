@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
+import { goHome, reloadAndContinue, stateOf } from '../../her-game'
 import type { Player } from '../../player'
-import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { goHome, reloadAndContinue, stateOf } from '../../walks'
+import { after, expectReloadsToChangeNothing, type Step, transcriptOf, upTo, walk } from '../../walk'
 import { atTheLastNight } from './made-states'
 import {
   following,
@@ -14,7 +14,7 @@ import {
   TO_THE_TOPICS,
   TOGETHER,
   waking,
-} from './night-walks'
+} from './night-to-endings'
 
 const dreamOf = async (she: Player) => (await stateOf(she)).story.dayFourSleep
 
@@ -25,7 +25,7 @@ async function inTheTenSeconds(trust: number) {
     trusted(trust)(game)
     Object.assign(game.story, { dayFourFinal: { phase: 'done' }, dayFourLinNight: { phase: 'done' } })
   })
-  await walk(she, TO_THE_TEN_SECONDS.slice(2))
+  await walk(she, after(TO_THE_TEN_SECONDS, '提前入眠'))
   return she
 }
 
@@ -49,7 +49,7 @@ test.each<[string, number, string, Step[]]>([
 
 test('who stays can only say that she stays', async () => {
   const she = await inTheTenSeconds(161)
-  const transcript = await transcriptOf(she, [...WORRIED, ...STAYING.slice(0, -1), { until: '也还是不会' }])
+  const transcript = await transcriptOf(she, [...WORRIED, ...upTo(STAYING, '我也不想离开你'), { until: '也还是不会' }])
   await expect(transcript).toMatchFileSnapshot('../transcripts/dream-staying.txt')
   await she.tapWhenShown('我明天要走了，对不起')
   await reloadAndContinue(she)
@@ -85,7 +85,7 @@ test('the monitor is heard from its first beep until the door opens', async () =
 })
 
 test('no reload in the night loses the way on', { timeout: 200_000 }, async () => {
-  const steps = [...LAST_NIGHT, ...CURIOUS, ...REFUSED.slice(0, 2), { until: '没有这块水渍' }]
+  const steps = [...LAST_NIGHT, ...CURIOUS, ...upTo(REFUSED, '我就想留下来陪你'), { until: '没有这块水渍' }]
   await expectReloadsToChangeNothing(() => atTheLastNight(trusted(130)), steps)
 })
 

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import type { HospitalPhoneRecord } from '../../../src/days/hospital/record'
+import { continueWith, goHome, reloadAndContinue } from '../../her-game'
+import { morningOf } from '../../main-road'
 import { openGame, type Player } from '../../player'
-import { morningOf } from '../../road'
-import { type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue } from '../../walks'
+import { after, type Step, transcriptOf, upTo, walk } from '../../walk'
 import {
   ASKING_AFTER_HER_HEALTH,
   bothAwake,
@@ -15,8 +15,8 @@ import {
   TO_THE_MALL,
   TO_THE_TOUCH,
   toTheJourney,
-} from './epilogue-walks'
-import { secondPhoneOf, THE_CALL } from './walks'
+} from './day-five'
+import { secondPhoneOf, THE_CALL } from './mothers-call'
 
 const begin = async () => bothAwake(await openGame())
 
@@ -26,8 +26,6 @@ const change = (she: Player, how: (phone: HospitalPhoneRecord) => unknown) =>
 const withWallet = (wallet: number) => (she: Player) => change(she, ({ game }) => Object.assign(game, { wallet }))
 
 const WITH_HER_MOTHERS_GIFT = 5468.5
-
-const upTo = (step: string) => TO_THE_BLUSH.slice(0, TO_THE_BLUSH.indexOf(step) + 1)
 
 test.each([
   { finish: 'blush', steps: TO_THE_BLUSH, score: 125, wallet: 4310.1, ends: '22:21' },
@@ -104,7 +102,7 @@ test('reloads take no money twice and write no line twice; the place she types s
 
 test('on the ride the taxi keeps the time, also while she posts; a ride that is over says when it was', async () => {
   const she = await begin()
-  await walk(she, [...upTo('嗯嗯'), ...TO_THE_CARS, /^确认打车/, HOME, /^讯息/, /^朋友圈/])
+  await walk(she, [...upTo(TO_THE_BLUSH, '嗯嗯'), ...TO_THE_CARS, /^确认打车/, HOME, /^讯息/, /^朋友圈/])
   const times: string[] = []
   for (const text of ['出门啦', '堵车']) {
     await walk(she, [/^发朋友圈/, { field: '朋友圈文字', text }, '发送'])
@@ -186,13 +184,17 @@ test('the second outfit can be added until the parcel has gone', async () => {
 
 test('after the shutter the way to the post is lit', async () => {
   const lit = [/^返回手机主页，有新内容/, /^讯息/, /^朋友圈.*有新内容/s, '发朋友圈，有新内容']
-  await walk(await begin(), [...upTo('拍摄照片'), ...lit, { until: '这一刻，想说点什么' }])
+  await walk(await begin(), [...upTo(TO_THE_BLUSH, '拍摄照片'), ...lit, { until: '这一刻，想说点什么' }])
 })
 
 test('under the photo of the dinner 周禾 and 妈妈 answer her once, and 妈妈 keeps her word', async () => {
   const she = await begin()
   const answering = (reply: RegExp, text: string) => [reply, { field: '回复内容', text }, '发送']
-  await walk(she, [...upTo('发送'), ...answering(/你俩出去吃饭了/, '下次带你'), ...answering(/没叫我/, '真的')])
+  await walk(she, [
+    ...upTo(TO_THE_BLUSH, '发送'),
+    ...answering(/你俩出去吃饭了/, '下次带你'),
+    ...answering(/没叫我/, '真的'),
+  ])
   const { wallet } = (await secondPhoneOf(she)).game
   await walk(she, [...answering(/跟谁一起/, '林晴'), { until: '给你转了两百' }])
   const { game, hospitalMoments: [post] = [] } = await secondPhoneOf(she)
@@ -208,13 +210,13 @@ test('under the photo of the dinner 周禾 and 妈妈 answer her once, and 妈�
 test('who says at dinner that she wants to die is taken at her word, and later by what she says then', async () => {
   const she = await begin()
   await walk(she, [
-    ...upTo('发送'),
+    ...upTo(TO_THE_BLUSH, '发送'),
     /你俩出去吃饭了/,
     { field: '回复内容', text: '不想活了' },
     '发送',
     { until: '12356' },
   ])
-  await walk(she, [...TO_THE_BLUSH.slice(TO_THE_BLUSH.indexOf('发送') + 1), /珍藏这一刻/, '讯息', /^朋友圈$/])
+  await walk(she, [...after(TO_THE_BLUSH, '发送'), /珍藏这一刻/, '讯息', /^朋友圈$/])
   await walk(she, ['发朋友圈', { field: '朋友圈文字', text: '今天好开心啊' }, '发送', { until: '林晴：多带一份' }])
 })
 
@@ -233,7 +235,7 @@ test('a scene that begins by itself puts her sheet away, and then leaves its own
   ])
   await walk(
     she,
-    upTo('发送').flatMap((step) => [step, ...(interruptions.get(step) ?? [])]),
+    upTo(TO_THE_BLUSH, '发送').flatMap((step) => [step, ...(interruptions.get(step) ?? [])]),
   )
 })
 

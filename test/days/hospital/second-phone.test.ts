@@ -3,11 +3,11 @@ import { motherNickname } from '../../../src/days/hospital/call.script'
 import { sharedDreamIntent } from '../../../src/days/hospital/readings'
 import type { HospitalEnding } from '../../../src/days/hospital/record'
 import type { GameState } from '../../../src/phone/records'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import { openGame, type Player } from '../../player'
-import { morningOf } from '../../road'
 import { type Step, walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
-import { awake, secondPhoneOf, THE_CALL } from './walks'
+import { awake, secondPhoneOf, THE_CALL } from './mothers-call'
 
 const TO_THE_CARD: Step[] = ['林晴也快醒了', '她会回来的']
 

@@ -1,7 +1,7 @@
 /** A player who has come along the main road to 21:00 of day one. */
 import type { GameState } from '../../../src/phone/records'
-import { endOf, morningOf } from '../../road'
-import { TO_NINE } from './walks'
+import { endOf, morningOf } from '../../main-road'
+import { TO_NINE } from './day-one'
 
 export const atNine = endOf('day-one-at-nine', () => morningOf(1), TO_NINE)
 

@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
-import { endOf, morningOf } from '../../road'
-import { walk } from '../../walk'
-import { goHome, reloadAndContinue, stateOf } from '../../walks'
+import { goHome, reloadAndContinue, stateOf } from '../../her-game'
+import { endOf, morningOf } from '../../main-road'
+import { upTo, walk } from '../../walk'
 import { TO_THE_RECORD } from '../pickups'
-import { FIVE_ANSWERS, FREE_HOURS, NOODLES_FOR_TWO, QUESTIONNAIRE, TO_NOON, WRONG_CODES } from './walks'
+import { FIVE_ANSWERS, FREE_HOURS, NOODLES_FOR_TWO, QUESTIONNAIRE, TO_NOON, WRONG_CODES } from './day-one'
 
 const atTheRecord = endOf('at-the-record', () => morningOf(1), [...TO_NOON, ...FREE_HOURS, ...TO_THE_RECORD])
 const afterTheNoodles = endOf('after-the-noodles', atTheRecord, ['暂时不说', ...NOODLES_FOR_TWO])
@@ -58,7 +58,13 @@ test('without water she keeps her noodles, and is asked another last question', 
     game.inventory = game.inventory.filter(({ name }) => name !== '矿泉水')
   })
   const { health } = (await stateOf(she)).game
-  await walk(she, ['暂时不说', '把泡面收起来', ...WRONG_CODES, ...FIVE_ANSWERS.slice(0, -1), { until: '分给你食物' }])
+  await walk(she, [
+    '暂时不说',
+    '把泡面收起来',
+    ...WRONG_CODES,
+    ...upTo(FIVE_ANSWERS, /^愿意$/),
+    { until: '分给你食物' },
+  ])
   const now = await stateOf(she)
   expect([now.game.health, held(now, '桶装泡面')]).toEqual([health, 1])
 })
@@ -80,8 +86,8 @@ test('the group is opened from the list, loses two, and waits until she has read
 })
 
 test.each([
-  { wrong: 'the hour', steps: [...FIVE_ANSWERS.slice(0, 2), /^21:00$/] },
-  { wrong: 'her will', steps: [...FIVE_ANSWERS.slice(0, 4), '拒绝回答', { until: '已记录用户主动终止观察。' }] },
+  { wrong: 'the hour', steps: [...upTo(FIVE_ANSWERS, /^否$/), /^21:00$/] },
+  { wrong: 'her will', steps: [...upTo(FIVE_ANSWERS, /^2人$/), '拒绝回答', { until: '已记录用户主动终止观察。' }] },
   { wrong: 'the sixth of five questions', steps: [...FIVE_ANSWERS, '我不知道'] },
 ])('a wrong answer about $wrong sends her away', async ({ steps }) => {
   const she = await atTheNotice()
@@ -118,7 +124,7 @@ test('who has come through once may skip it, or answer again without being asked
     ...QUESTIONNAIRE,
     ...chooseAgain,
     '重新作答',
-    ...FIVE_ANSWERS.slice(0, 2),
+    ...upTo(FIVE_ANSWERS, /^否$/),
     ...chooseAgain,
     '跳过问卷',
   ])

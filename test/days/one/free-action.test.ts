@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import type { Player } from '../../player'
-import { morningOf } from '../../road'
 import { expectReloadsToChangeNothing, transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
-import { FIND_CHENG, FREE_HOURS, investigate, TO_NOON } from './walks'
+import { FIND_CHENG, FREE_HOURS, investigate, TO_NOON } from './day-one'
 
 async function atNoon(): Promise<Player> {
   const she = await morningOf(1)

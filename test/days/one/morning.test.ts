@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { morningOf } from '../../road'
-import { transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
-import { MORNING, TO_THE_INVITATION, TO_THE_ROOF } from './walks'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
+import { after, transcriptOf, walk } from '../../walk'
+import { MORNING, TO_THE_ROOF, TO_ZHAOS_INVITATION } from './day-one'
 
 test('the group calls her once, and again when it is her turn', async () => {
   const she = await morningOf(1)
@@ -14,7 +14,7 @@ test('the group calls her once, and again when it is her turn', async () => {
 
 test('who leaves while she is asked is not called back, and the way there stays lit', async () => {
   const she = await morningOf(1)
-  await walk(she, [...TO_THE_INVITATION, { until: '我晚点自己去吧' }, '返回聊天列表'])
+  await walk(she, [...TO_ZHAOS_INVITATION, { until: '我晚点自己去吧' }, '返回聊天列表'])
   await she.wait(60_000)
   expect((await she.buttons()).map(({ name }) => name)).not.toContain('关闭消息通知')
   await walk(she, [goHome, '讯息，有新内容', /^女生B栋.*有新内容/, '我晚点自己去吧'])
@@ -41,7 +41,7 @@ test('who goes up to the roof is sent away, once', async () => {
 test('who has ordered nothing can only say so, and sees two leave the group', async () => {
   const she = await morningOf(1)
   await continueWith(she, (game) => game.orders.splice(0))
-  await walk(she, [...TO_THE_INVITATION.slice(1), { until: '我昨天根本没买' }])
+  await walk(she, [...after(TO_ZHAOS_INVITATION, '你的订单已送达'), { until: '我昨天根本没买' }])
   expect(await she.text()).not.toContain('我也去（')
   await walk(she, [{ until: '有件事只能单独和你说' }])
   expect(await she.text()).toMatch(/群成员：31人.*苏沐（214）\s*已离校.*秦琦（417）\s*已离校/s)

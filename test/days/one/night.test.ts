@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
+import { continueWith, goHome, stateOf } from '../../her-game'
 import type { Player } from '../../player'
-import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, stateOf } from '../../walks'
+import { after, expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { ordering, payingFor, reporting, TO_BED } from '../nights'
-import { eating } from '../two/walks'
+import { eating } from '../two/day-two'
 import { atNine, suspected } from './at-nine'
-import { firstNight, KEEPING_THE_WARNING, LINQING_LOOKS_IN, MENGSHU_ASKS, TELLING_OF_THE_WARNING } from './walks'
+import { firstNight, KEEPING_THE_WARNING, LINQING_LOOKS_IN, MENGSHU_ASKS, TELLING_OF_THE_WARNING } from './day-one'
 
 const TO_TEN: Step[] = [...MENGSHU_ASKS, TELLING_OF_THE_WARNING, { until: '时间来到22点' }]
 const pastTheMinute = (she: Player) => she.wait(61_000)
@@ -69,7 +69,7 @@ test('the minute ends in the shop until she has ordered, and her last coins are 
   await continueWith(she, ({ game }) => Object.assign(game, { health: 48, inventory }))
   expect((await she.buttons()).map(({ name }) => name)).toContain('提前睡觉')
   await walk(she, [goHome, /^健康.*有新内容/, ...eating('面包'), /^提前睡觉.*有新内容/])
-  await walk(she, [...TO_BED.slice(1), { until: '第三章规则已发布' }])
+  await walk(she, [...after(TO_BED, '提前睡觉'), { until: '第三章规则已发布' }])
 })
 
 test('who is filling her bag when the minute is over can pay for it', async () => {
@@ -87,7 +87,7 @@ test.each<[string, Step[]]>([
   const she = await atTen(21)
   await walk(she, [{ until: '储备明日物资' }, ...steps])
   await she.wait(1000)
-  await walk(she, [...payingFor('矿泉水'), '继续逛逛', /^提前睡觉.*有新内容/, ...TO_BED.slice(1)])
+  await walk(she, [...payingFor('矿泉水'), '继续逛逛', /^提前睡觉.*有新内容/, ...after(TO_BED, '提前睡觉')])
   await she.waitFor('第三章规则已发布')
 })
 

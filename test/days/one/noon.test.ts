@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { morningOf } from '../../road'
-import { walk } from '../../walk'
-import { goHome, stateOf } from '../../walks'
-import { MORNING, NOON } from './walks'
+import { goHome, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
+import { after, walk } from '../../walk'
+import { MORNING, NOON } from './day-one'
 
 async function onTheIdentityNotice() {
   const she = await morningOf(1)
@@ -16,7 +16,7 @@ test('the scene waits until she has read the quarrel, and a lie costs trust but 
   await walk(she, ['程昕（602）：转发了', { until: '没必要这么早' }, goHome])
   await she.wait(60_000)
   expect((await stateOf(she)).story.foodCG).toBeUndefined()
-  await walk(she, ['讯息', '女生B栋临时互助群', '有所隐瞒', { until: '没有了' }, ...NOON.slice(3)])
+  await walk(she, ['讯息', '女生B栋临时互助群', '有所隐瞒', { until: '没有了' }, ...after(NOON, '如实回答')])
   const { game } = await stateOf(she)
   expect(game.trust.linqing).toBe(before - 5)
   expect(game.inventory.filter(({ name }) => name === '士力架')).toMatchObject([{ quantity: 1 }])

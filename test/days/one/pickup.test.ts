@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { morningOf } from '../../road'
+import { reloadAndContinue, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import { expectReloadsToChangeNothing, walk } from '../../walk'
-import { reloadAndContinue, stateOf } from '../../walks'
 import { atFour, TO_THE_COUNTER, TO_THE_RECORD, typing } from '../pickups'
 
 const summoned = async (ordered = ['矿泉水', '面包', '矿泉水']) => atFour(await morningOf(1), 1, ordered)

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { expectReloadsToChangeNothing, walk } from '../../walk'
-import { continueWith, reloadAndContinue, stateOf } from '../../walks'
+import { continueWith, reloadAndContinue, stateOf } from '../../her-game'
+import { expectReloadsToChangeNothing, upTo, walk } from '../../walk'
 import { reporting, TO_THE_FORM } from '../nights'
 import { atNine, suspected } from './at-nine'
 
@@ -52,7 +52,7 @@ test('a name that is refused costs nothing but time, and her draft outlives a re
 
 test('the five minutes run out under the last question, too', async () => {
   const she = await atNine()
-  await walk(she, reporting('温宁').slice(0, -1))
+  await walk(she, upTo(reporting('温宁'), '提交检举'))
   await she.wait(299_000)
   await she.waitFor('确认提交', 0)
   await she.waitFor('校园通已更新', 1200)

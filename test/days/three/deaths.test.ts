@@ -1,14 +1,14 @@
 /** The three ways in which the third day ends her game, each played from the choice that leads to it. */
 import { expect, test } from 'vitest'
-import { morningOf } from '../../road'
-import { type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, reloadAndContinue, stateOf } from '../../walks'
+import { continueWith, reloadAndContinue, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
+import { after, type Step, transcriptOf, upTo, walk } from '../../walk'
 import { reporting } from '../nights'
-import { DAY_TWO } from '../two/walks'
-import { DEDUCTION, FEVER } from './deduction-walks'
-import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_BEDTIME, TO_THE_MINUTE } from './late-walks'
-import { DEFENCE, rating, THIRD_MORNING, TO_THE_QUARREL, TO_THE_REVIEW } from './morning-walks'
-import { withoutChengAndJiang, withoutZhao } from './roads'
+import { DAY_TWO } from '../two/day-two'
+import { DEDUCTION, FEVER } from './fever-to-plan'
+import { DEFENCE, rating, THIRD_MORNING, TO_THE_QUARREL, TO_THE_REVIEW } from './morning-to-quarrel'
+import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_BEDTIME, TO_THE_MINUTE } from './plan-to-letter'
+import { withoutChengAndJiang, withoutZhao } from './starting-points'
 
 const THREE_DAYS = { timeout: 180_000 }
 
@@ -46,7 +46,12 @@ test('without 江晓 and then 周茉 nobody takes her side, and no letter comes'
   const morning = await transcriptOf(she, [
     ...[...TO_THE_REVIEW, ...rating(1, 2), ...TO_THE_QUARREL, { until: '保持沉默' }],
     async () => expect(await she.text()).not.toContain('弄错了'),
-    ...['保持沉默', ...DEFENCE.slice(1, 4), '我们是好朋友', { until: '三个档案员' }],
+    ...[
+      '保持沉默',
+      ...after(upTo(DEFENCE, '你是不是有什么事瞒着我'), '所以呢，你想表达什么？'),
+      '我们是好朋友',
+      { until: '三个档案员' },
+    ],
   ])
   // The last thought needs no tap.
   await she.wait(5000)
@@ -56,7 +61,7 @@ test('without 江晓 and then 周茉 nobody takes her side, and no letter comes'
   expect([game.campusPopulation?.alive, game.trust, story.dayThreeZhou]).toEqual([26, trust, undefined])
   expect(story.dayThreeFever).toBeDefined()
 
-  await walk(she, [...FEVER.slice(0, -1), '无敌', ...DEDUCTION])
+  await walk(she, [...upTo(FEVER, '你就这么担心我出事'), '无敌', ...DEDUCTION])
   const evening = [...TO_HER_WISH, '去逛商场', '你呢，你最想做什么？', ...reporting('林晴')]
   const bedtime = ['刚看完新规则', '应该是在上课吧', '嗯嗯', /^看过$/, '温蒂或许', '嗯，晚安']
   const night = [...TO_THE_MINUTE, '知道了', ...TO_THE_BEDTIME, ...bedtime, { until: '校园通已更新，点击查看' }]

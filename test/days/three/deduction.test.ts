@@ -1,10 +1,10 @@
 import { expect, test } from 'vitest'
 import { DEDUCTION_STEPS, type DeductionRecord } from '../../../src/days/three/deduction/deduction.script'
+import { stateOf } from '../../her-game'
 import type { Player } from '../../player'
 import { walk } from '../../walk'
-import { stateOf } from '../../walks'
-import { DEDUCTION, FEVER } from './deduction-walks'
-import { afterTheDefence } from './roads'
+import { DEDUCTION, FEVER } from './fever-to-plan'
+import { afterTheDefence } from './starting-points'
 
 const feedbackOf = (she: Player) =>
   she.inPage(({ document }) => document.querySelector('.reason-feedback')?.textContent)

@@ -2,8 +2,8 @@
 import { expect, test } from 'vitest'
 import { openInBrowser } from '../../player'
 import { type Step, walk } from '../../walk'
-import { FEVER } from './deduction-walks'
-import { afterTheDefence } from './roads'
+import { FEVER } from './fever-to-plan'
+import { afterTheDefence } from './starting-points'
 
 const IN_A_BROWSER = { timeout: 180_000 }
 

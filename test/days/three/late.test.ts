@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../her-game'
 import { walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
 import { TO_THE_COUNTER, typing } from '../pickups'
-import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_LETTER } from './late-walks'
-import { withAPlan } from './roads'
+import { PROBE, THIRD_PICKUP, TO_HER_WISH, TO_THE_LETTER } from './plan-to-letter'
+import { withAPlan } from './starting-points'
 
 test('the letter comes once, after midnight, and the night is not taken for a morning', async () => {
   const she = await withAPlan()
@@ -39,7 +39,7 @@ test('the probe stands still while she is away, and a wrong code begins no eveni
   await she.wait(60_000)
   expect((await stateOf(she)).story.dayThreeReasoningProbe).toMatchObject({ script: 'jiang', index: 0 })
   await reloadAndContinue(she)
-  await walk(she, ['想核对一些事情', ...PROBE.slice(1), '立即前往取件', ...TO_THE_COUNTER, ...typing('1365')])
+  await walk(she, [...PROBE, '立即前往取件', ...TO_THE_COUNTER, ...typing('1365')])
   await she.wait(10_000)
   expect((await stateOf(she)).story.dayThreeEvening).toBeUndefined()
 })

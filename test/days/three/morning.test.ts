@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
+import { continueWith, goHome, reloadAndContinue, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import type { Player } from '../../player'
-import { morningOf } from '../../road'
-import { type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, reloadAndContinue, stateOf } from '../../walks'
+import { after, type Step, transcriptOf, upTo, walk } from '../../walk'
 import {
   APPLICATION,
   DEFENCE,
@@ -13,7 +13,7 @@ import {
   TO_THE_QUARREL,
   TO_THE_REVIEW,
   TO_THE_SHEETS,
-} from './morning-walks'
+} from './morning-to-quarrel'
 
 const HER_REQUEST: Step[] = ['周茉申请添加你为好友', '同意']
 
@@ -31,7 +31,7 @@ test('with 江晓 until this morning, 周茉 thanks her, and she knows what to a
     '你怎么不证明一下自己不是学生会？',
     '要眼睁睁地看着她们颠倒黑白吗',
     '为什么你的身份是矛盾的',
-    ...DEFENCE.slice(-2),
+    ...after(DEFENCE, '你是不是有什么事瞒着我'),
   ])
   await expect(transcript).toMatchFileSnapshot('../transcripts/day-three-with-jiang.txt')
   expect(await stateOf(she)).toMatchObject({
@@ -100,7 +100,7 @@ test('two sheets never get one score, and rating 周茉 out ends her thanks in t
   const she = await morningOf(3)
   await walk(she, HER_REQUEST)
   await she.waitFor('你有一份必须完成的问卷')
-  await walk(she, [...APPLICATION, ...TO_THE_SHEETS, ...rating(2, 5).slice(0, 3), goHome])
+  await walk(she, [...APPLICATION, ...TO_THE_SHEETS, ...upTo(rating(2, 5), '进行评分，问卷B'), goHome])
   expect((await canTap(she)).filter((name) => /分$/.test(name))).toEqual([1, 3, 4, 5].map((n) => `问卷B，${n}分`))
   await walk(she, ['问卷B，5分', '提交评分', { until: '沈可欣已将周茉（316）移出群聊' }])
   const { story } = await stateOf(she)

@@ -1,11 +1,9 @@
 import { expect, test } from 'vitest'
 import { SECOND_AFTERNOON } from '../../../src/days/two/free-action.script'
 import type { GameState } from '../../../src/phone/records'
-import { morningOf } from '../../road'
-import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, goHome, stateOf } from '../../walks'
-import { SLEEP } from './free-hours'
-import { withoutJiang } from './mornings'
+import { continueWith, goHome, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
+import { after, expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import {
   DAY_TWO_WITHOUT_JIANG,
   eating,
@@ -15,7 +13,9 @@ import {
   TO_THE_BREAK,
   TWO_CONFIDENCES,
   ZHOUMO_CRIES,
-} from './walks'
+} from './day-two'
+import { SLEEP } from './free-hours'
+import { withoutJiang } from './mornings'
 
 type Change = (game: GameState) => unknown
 
@@ -49,7 +49,7 @@ test('the school’s news waits for her parcel, and the group’s until she has 
   await she.tap('关闭通知')
   await she.wait(30_000)
   expect(await stateOf(she)).toMatchObject({ system: { time: '08:40' }, story: { helpGroup: { count: 28 } } })
-  await walk(she, [...TWO_CONFIDENCES.slice(1), THE_KNITTING])
+  await walk(she, [...after(TWO_CONFIDENCES, '你的订单已送达'), THE_KNITTING])
   expect(await stateOf(she)).toMatchObject({
     system: { time: '09:51' },
     story: { helpGroup: { count: 27 } },

@@ -1,12 +1,12 @@
 import { expect, test } from 'vitest'
 import type { GameState } from '../../../src/phone/records'
-import { morningOf } from '../../road'
-import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, stateOf } from '../../walks'
+import { continueWith, stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
+import { after, expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { SECOND_PICKUP } from '../pickups'
+import { KNITTING, TO_THE_BREAK, TWO_CONFIDENCES, ZHOUMO_CRIES } from './day-two'
 import { act, OVER, SLEEP, SPEAKING_FOR_ZHOU, STANDING_BY_JIANG, TO_THE_CONFRONTATION } from './free-hours'
 import { withoutJiang } from './mornings'
-import { KNITTING, TO_THE_BREAK, TWO_CONFIDENCES, ZHOUMO_CRIES } from './walks'
 
 const DATE = '2045-09-09'
 
@@ -38,7 +38,7 @@ test.each([
     name: 'standing-by-jiang',
     morning: { change: suspected },
     // Nobody sleeps while 江晓 needs her, so she comes to the confrontation with 15 spirit.
-    steps: [...act('私聊林晴'), ...STANDING_BY_JIANG.slice(SLEEP.length)],
+    steps: [...act('私聊林晴'), ...after(STANDING_BY_JIANG, /^睡一觉$/)],
     events: { 'day2-midday-help': { mengshu: 131 } },
     results: ['d2aliveLin', 'd2jiang', 'd2check', 'd2publicHelp'],
     nightTarget: 'jiang',

@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest'
 import type { Route } from '../../../src/phone/routes'
+import { continueWith, stateOf } from '../../her-game'
+import { morningOf, storeAtTheEnd } from '../../main-road'
 import { openGame } from '../../player'
 import { checkpointsIn } from '../../progress/legacy'
 import { checkpointAt } from '../../progress/older-games'
-import { morningOf, storeAtTheEnd } from '../../road'
-import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { continueWith, stateOf } from '../../walks'
+import { expectReloadsToChangeNothing, type Step, transcriptOf, upTo, walk } from '../../walk'
 import { ordering, readingTheChapter, reporting, TO_BED, TO_THE_FORM } from '../nights'
 
 const THROUGH_THE_MINUTE: Step[] = [...ordering('面包'), ...TO_BED]
@@ -40,7 +40,7 @@ test('with 孟舒 gone the night goes straight on to the fourth chapter, wheneve
   const steps = [...reporting('孟舒'), ...THROUGH_THE_MINUTE, ...readingTheChapter('第四章')]
   await expectReloadsToChangeNothing(() => atNine('mengshu'), steps)
   const she = await atNine('mengshu')
-  await walk(she, steps.slice(0, -1))
+  await walk(she, upTo(steps, '第四章规则已发布'))
   expect((await she.buttons()).map(({ name }) => name).join()).not.toContain('返回')
   expect(await stateOf(she)).toMatchObject({ system: { date: '2045-09-10', time: '00:00' }, game: { day: 3 } })
   await she.tap('继续睡觉')

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
-import { morningOf } from '../../road'
+import { stateOf } from '../../her-game'
+import { morningOf } from '../../main-road'
 import { expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
-import { stateOf } from '../../walks'
 import { AT_THE_SECOND_LOCKER, atFour, intoRoom, SECOND_PICKUP, TO_THE_COUNTER, toFloor, typing } from '../pickups'
 
 const summoned = async (ordered = ['面包']) => atFour(await morningOf(1), 2, ordered)

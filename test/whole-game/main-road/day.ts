@@ -1,6 +1,6 @@
 /** What has to hold of each day of the main road. Each walk has a file of its own, so that they run side by side. */
 import { test } from 'vitest'
-import { MAIN_ROAD, morningOf, storeAtMorning } from '../../road'
+import { MAIN_ROAD, morningOf, storeAtMorning } from '../../main-road'
 import { expectReloadsToChangeNothing, type Step, walk } from '../../walk'
 import { CREATION, expectNoBarriers } from '../sightseeing'
 

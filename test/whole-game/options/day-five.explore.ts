@@ -1,6 +1,6 @@
 import { DAY_FIVE } from '../../../src/progress/map/tabs/day-five'
-import { storeAtMorning } from '../../road'
-import { FINISHES } from '../ways'
+import { storeAtMorning } from '../../main-road'
+import { FINISHES } from '../ways-to-endings'
 import { toThe } from './detours'
 import { exploreEveryOption } from './explorer'
 

@@ -1,7 +1,7 @@
 import { DAY_FOUR } from '../../../src/progress/map/tabs/day-four'
-import { TESTIMONY_BOARD, VOTE_BOARD } from '../../days/four/board-walks'
-import { withoutChengAndJiang } from '../../days/three/roads'
-import { storeAtMorning } from '../../road'
+import { TESTIMONY_BOARD, VOTE_BOARD } from '../../days/four/board-solutions'
+import { withoutChengAndJiang } from '../../days/three/starting-points'
+import { storeAtMorning } from '../../main-road'
 import { from, fumbling } from './detours'
 import { exploreEveryOption } from './explorer'
 

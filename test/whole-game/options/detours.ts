@@ -1,9 +1,9 @@
 /** Ways off the main road, to what needs an earlier choice. */
+import { storeAtTheEnd } from '../../main-road'
 import { openGame, type Player } from '../../player'
-import { storeAtTheEnd } from '../../road'
 import type { Step } from '../../walk'
 import { THE_LAST_PAGE } from '../every-way'
-import { WAYS, type Way } from '../ways'
+import { WAYS, type Way } from '../ways-to-endings'
 
 export type Detour = [begin: () => Promise<Player>, steps: readonly Step[]]
 

@@ -1,10 +1,10 @@
 import { FIRST_DAYS } from '../../../src/progress/map/tabs/first-days'
-import { FIND_CHENG, investigate } from '../../days/one/walks'
+import { FIND_CHENG, investigate } from '../../days/one/day-one'
 import { TO_THE_RECORD } from '../../days/pickups'
-import { AGAINST_ZHAO } from '../../days/three/roads'
-import { storeAtMorning } from '../../road'
-import type { Step } from '../../walk'
-import { goHome } from '../../walks'
+import { AGAINST_ZHAO } from '../../days/three/starting-points'
+import { goHome } from '../../her-game'
+import { storeAtMorning } from '../../main-road'
+import { type Step, upTo } from '../../walk'
 import { from, toThe } from './detours'
 import { exploreEveryOption } from './explorer'
 
@@ -32,10 +32,6 @@ exploreEveryOption({
     ),
     'finding 程昕': from([label, '自由行动选择'], goHome, ...FIND_CHENG, '在群内和程昕对峙', '开始调查'),
     'against 程昕': from([label, '把取件记录发到群里'], '把取件记录发到群里', '因为七楼离取件平台最近'),
-    'against 赵诗雨': from(
-      [label, '自由行动选择'],
-      '自由行动',
-      ...AGAINST_ZHAO.slice(0, AGAINST_ZHAO.indexOf('是你先主动引导我的')),
-    ),
+    'against 赵诗雨': from([label, '自由行动选择'], '自由行动', ...upTo(AGAINST_ZHAO, '有人开始讨论刚才的错误检举')),
   },
 })

@@ -3,19 +3,19 @@ import { LAST_ROLL } from '../../../src/days/four/final.script'
 import { SUPPLIES } from '../../../src/dorm/supplies/catalogue'
 import { suspectName } from '../../../src/dorm/suspicion'
 import type { Game } from '../../../src/phone/records'
-import { naming } from '../../days/four/late-walks'
+import { naming } from '../../days/four/debate-to-night'
 import { payingFor } from '../../days/nights'
 import { intoRoom, toFloor, typing } from '../../days/pickups'
-import { rating } from '../../days/three/morning-walks'
+import { rating } from '../../days/three/morning-to-quarrel'
 import type { Player } from '../../player'
-import type { Step } from '../../walk'
+import { after, type Step } from '../../walk'
 
 export type Option = [name: string, steps: Step[]]
 
 /** On the earlier evenings the form refuses some of them. */
 const NAMES = LAST_ROLL.reportable.map(suspectName)
 
-const DOORS = [...'0123456789'].map((door): Option => [`door ${door}`, intoRoom(door).slice(1)])
+const DOORS = [...'0123456789'].map((door): Option => [`door ${door}`, after(intoRoom(door), '进入一间宿舍')])
 
 const each = (names: string[], steps: (name: string) => Step[]) => names.map((name): Option => [name, steps(name)])
 

@@ -1,14 +1,14 @@
 /** What the curious players know of each day, and a little more: the explorer has to go on from anywhere. */
 import type { Knowledge } from '../../curious-player'
+import { EPILOGUE } from '../../days/curious/epilogue'
+import { FIRST_DAY } from '../../days/curious/first-day'
 import { FIRST_EVENING } from '../../days/curious/first-evening'
 import { FOURTH_DAY } from '../../days/curious/fourth-day'
 import { FIRST_NIGHT, SECOND_DAY } from '../../days/curious/second-day'
-import { EPILOGUE } from '../../days/hospital/epilogue-walks'
-import { FIRST_DAY } from '../../days/one/walks'
-import { APPLICATION, TO_THE_PROMPT } from '../../days/three/morning-walks'
-import { THIRD_DAY } from '../../days/three/walks'
+import { THIRD_DAY } from '../../days/curious/third-day'
+import { APPLICATION, TO_THE_PROMPT } from '../../days/three/morning-to-quarrel'
 import { SLEEP } from '../../days/two/free-hours'
-import { PLAYS_IT_AGAIN } from '../../walk'
+import { after, PLAYS_IT_AGAIN } from '../../walk'
 
 const ANY_DAY: Knowledge = {
   knows: [[/^说说你|想做/, '说不好']],
@@ -16,7 +16,7 @@ const ANY_DAY: Knowledge = {
     [/剩余行动.*你的精力太差/s, SLEEP],
     [/^6\/5\n发送$/m, [{ field: '输入文字', text: '在宿舍啊' }, /^发送$/]],
     [/^8\/6\n返回主页/m, ['返回主页']],
-    [/为什么你比别人更值得留下？\n/, APPLICATION.slice(-5)],
+    [/为什么你比别人更值得留下？\n/, after(APPLICATION, '会承认自己出错的人')],
   ],
   heeds: [PLAYS_IT_AGAIN, /^(发送|确认提交)$/],
 }
@@ -43,7 +43,9 @@ export const KNOWLEDGE = [
   together(FIRST_EVENING, FIRST_NIGHT),
   together(QUESTION_BY_QUESTION, FIRST_NIGHT),
   together(SECOND_DAY),
-  together(THIRD_DAY, FIRST_NIGHT, { heeds: TO_THE_PROMPT.slice(2).map((answer) => new RegExp(`^${answer}`)) }),
+  together(THIRD_DAY, FIRST_NIGHT, {
+    heeds: after(TO_THE_PROMPT, '我知道了，前往作答').map((answer) => new RegExp(`^${answer}`)),
+  }),
   together(FOURTH_DAY),
   together({ ...EPILOGUE, shuns: /返回主页/ }, FOURTH_DAY),
 ]

@@ -1,6 +1,6 @@
 /** The ways through day two, with 江晓 and without her. */
+import { goHome } from '../../her-game'
 import type { Step } from '../../walk'
-import { goHome } from '../../walks'
 import { ordering, payingFor, readingTheChapter, reporting, TO_BED } from '../nights'
 import { SECOND_PICKUP } from '../pickups'
 import { SPEAKING_FOR_ZHOU, STANDING_BY_JIANG } from './free-hours'

@@ -1,8 +1,8 @@
 /** The way from 黄依依's votes to 林晴's question at 21:37. */
+import { goHome } from '../../her-game'
 import type { Step } from '../../walk'
-import { goHome } from '../../walks'
 import { TO_THE_COUNTER, typing } from '../pickups'
-import { VOTE_BOARD } from './board-walks'
+import { VOTE_BOARD } from './board-solutions'
 
 const NOTED = '我知道了'
 
@@ -64,8 +64,8 @@ export const AFTER_THE_REPORT: Step[] = [
   { until: '21:37' },
 ]
 
-export const TO_THE_FORM: Step[] = [...COUNTERATTACK, ...VOTE_BOARD, ...FINAL_EXCHANGE]
+export const TO_THE_LAST_FORM: Step[] = [...COUNTERATTACK, ...VOTE_BOARD, ...FINAL_EXCHANGE]
 
-export const LAST_EVENING: Step[] = [...TO_THE_FORM, ...naming('沈可欣'), '确认提交', ...AFTER_THE_REPORT]
+export const LAST_EVENING: Step[] = [...TO_THE_LAST_FORM, ...naming('沈可欣'), '确认提交', ...AFTER_THE_REPORT]
 
 export const FROM_THE_DEBATE: Step[] = [...debating('good', 'good'), ...SCARF_AND_MEAL, ...LAST_EVENING]

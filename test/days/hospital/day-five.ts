@@ -1,9 +1,8 @@
 /** Ways through the epilogue, from the card of ending 023 to the four last cards. */
-import type { Stretch } from '../../curious-player'
+import { continueWith } from '../../her-game'
 import type { Player } from '../../player'
 import type { Step } from '../../walk'
-import { continueWith } from '../../walks'
-import { awake, THE_CALL } from './walks'
+import { awake, THE_CALL } from './mothers-call'
 
 /** She has just confirmed that both of them woke. */
 export async function bothAwake<She extends Player>(she: She) {
@@ -137,16 +136,3 @@ export const toTheJourney = (...destinations: string[]): Step[] => [
   '什么时候？',
   { until: '番外 完' },
 ]
-
-/** For the curious players, until she has put the last card away. */
-export const EPILOGUE: Stretch = {
-  day: 5,
-  isOver: ({ story }) => story.dayFourSleep?.phone?.epilogueMall?.phase === 'done',
-  knows: [[/^想去的地方/, '大理']],
-  solves: [
-    [/今天想去哪里？(?!.*选择车型)/s, [{ field: '目的地', text: '东川' }, /北区一楼入口/]],
-    [/实况/, ['拍摄照片', /^返回手机主页/]],
-    [/这一刻，想说点什么/, ['发送']],
-  ],
-  heeds: [/^确认付款/, /^选购温柔/, /^确认打车/, /^告诉林晴/],
-}

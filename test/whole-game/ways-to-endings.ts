@@ -3,7 +3,9 @@
  * the map. A card holds the game that last came by it, so she works her way back from the last choice to the first.
  */
 import type { EndingId } from '../../src/story/endings/table.script'
-import { debating, LAST_EVENING, naming, PLAIN_MEAL } from '../days/four/late-walks'
+import { TO_ENDING_001 } from '../days/day-zero'
+import { FOURTH_MORNING } from '../days/four/day-four'
+import { debating, LAST_EVENING, naming, PLAIN_MEAL } from '../days/four/debate-to-night'
 import {
   following,
   LEFT_AT_THE_GATE,
@@ -12,22 +14,20 @@ import {
   STAYING,
   TO_THE_TEN_SECONDS,
   waking,
-} from '../days/four/night-walks'
-import { FOURTH_MORNING } from '../days/four/walks'
-import { TO_THE_TOUCH, toTheJourney } from '../days/hospital/epilogue-walks'
-import { THE_CALL } from '../days/hospital/walks'
+} from '../days/four/night-to-endings'
+import { TO_THE_TOUCH, toTheJourney } from '../days/hospital/day-five'
+import { THE_CALL } from '../days/hospital/mothers-call'
 import { ordering, payingFor, readingTheChapter, reporting, TO_BED, TO_THE_FORM } from '../days/nights'
-import * as one from '../days/one/walks'
+import * as one from '../days/one/day-one'
 import { intoRoom, SECOND_PICKUP, TO_THE_COUNTER, TO_THE_RECORD, toFloor, typing } from '../days/pickups'
-import { DEDUCTION, FEVER } from '../days/three/deduction-walks'
-import { BEDTIME, PLANS, PROBE, THIRD_PICKUP, TO_THE_BEDTIME, TO_THE_MINUTE } from '../days/three/late-walks'
-import { DEFENCE, rating, THIRD_MORNING, TO_THE_QUARREL } from '../days/three/morning-walks'
-import { AGAINST_ZHAO } from '../days/three/roads'
+import { DEDUCTION, FEVER } from '../days/three/fever-to-plan'
+import { DEFENCE, rating, THIRD_MORNING, TO_THE_QUARREL } from '../days/three/morning-to-quarrel'
+import { BEDTIME, PLANS, PROBE, THIRD_PICKUP, TO_THE_BEDTIME, TO_THE_MINUTE } from '../days/three/plan-to-letter'
+import { AGAINST_ZHAO } from '../days/three/starting-points'
+import * as two from '../days/two/day-two'
 import { act, OVER, SLEEP, TO_THE_CONFRONTATION } from '../days/two/free-hours'
-import * as two from '../days/two/walks'
-import { SUPERMARKET } from '../days/walkthroughs'
-import type { Step } from '../walk'
-import { goHome } from '../walks'
+import { goHome } from '../her-game'
+import { after, type Step } from '../walk'
 
 /** The main road leads to the first of them, by way of ending 023. */
 export const FINISHES = ['你们在脸红什么呢？', '今晚的风有点大', '你们都是彼此最好的朋友', '一起去旅行吧！'] as const
@@ -39,8 +39,6 @@ export interface Way {
   /** Up to the page that names the ending. */
   steps: readonly Step[]
 }
-
-const startingWith = (first: Step, steps: readonly Step[]) => steps.slice(steps.indexOf(first))
 
 const CARD_REVOKED: Step[] = ['信息更新成功', /^继续$/]
 const SUMMONED: Step[] = [/校园通已更新|^点击查看$/, /^继续$/]
@@ -83,14 +81,14 @@ export const WAYS: Way[] = [
   {
     to: '今晚的风有点大',
     from: ['第五日', '林晴出院的消息'],
-    steps: [...TO_THE_TOUCH.slice(1), '不动', '好像是'],
+    steps: [...after(TO_THE_TOUCH, /我今天出院了/), '不动', '好像是'],
   },
   {
     to: '你们都是彼此最好的朋友',
     from: ['第五日', '林晴表达自己的喜悦'],
-    steps: [...startingWith('那就好好享受当下这一刻吧', TO_THE_TOUCH), '收回手'],
+    steps: [...after(TO_THE_TOUCH, '没有呢，你是第一个这么说的哦'), '收回手'],
   },
-  { to: '一起去旅行吧！', from: ['第五日', '林晴出院的消息'], steps: toTheJourney('大理').slice(1) },
+  { to: '一起去旅行吧！', from: ['第五日', '林晴出院的消息'], steps: after(toTheJourney('大理'), /我今天出院了/) },
 
   { to: '020', from: ['第五日', '留下还是离开'], steps: [...STAYING, '我明天要走了', '嗯，不离开你', /^继续$/] },
   { to: '019', from: ['第五日', '继续睡觉'], steps: ['继续睡觉', '林晴在哪里', '林晴呢', ...IN_HOSPITAL] },
@@ -126,7 +124,12 @@ export const WAYS: Way[] = [
     to: '013',
     from: ['第二日', '取件选择'],
     steps: [
-      ...[...toTheSecondReport('有件事想求你').slice(1), ...reporting('孟舒'), ...ordering('面包'), ...TO_BED],
+      ...[
+        ...after(toTheSecondReport('有件事想求你'), '立即前往取件'),
+        ...reporting('孟舒'),
+        ...ordering('面包'),
+        ...TO_BED,
+      ],
       ...[...readingTheChapter('第四章'), ...SUMMONED],
     ],
   },
@@ -234,5 +237,9 @@ export const WAYS: Way[] = [
       ...[{ field: '回复内容', text: '你在哪' }, /^发布$/, ...SUMMONED],
     ],
   },
-  { to: '001', from: [DAYS_0_AND_1, '陈妍邀请前往超市'], steps: startingWith('好呀，刚好我也去买点东西', SUPERMARKET) },
+  {
+    to: '001',
+    from: [DAYS_0_AND_1, '陈妍邀请前往超市'],
+    steps: after(TO_ENDING_001, '陈妍：要不要'),
+  },
 ]

@@ -3,16 +3,16 @@ import { existsSync, readFileSync, renameSync, rmSync, writeFileSync } from 'nod
 import { join } from 'node:path'
 import { setTimeout as sleep } from 'node:timers/promises'
 import type { GameState } from '../src/phone/records'
-import { DAY_FOUR } from './days/four/walks'
-import { DAY_FIVE } from './days/hospital/epilogue-walks'
-import { DAY_ONE } from './days/one/walks'
-import { DAY_THREE } from './days/three/walks'
-import { DAY_TWO } from './days/two/walks'
-import { DAY_ZERO } from './days/walkthroughs'
+import { DAY_ZERO } from './days/day-zero'
+import { DAY_FOUR } from './days/four/day-four'
+import { DAY_FIVE } from './days/hospital/day-five'
+import { DAY_ONE } from './days/one/day-one'
+import { DAY_THREE } from './days/three/day-three'
+import { DAY_TWO } from './days/two/day-two'
+import { continueWith, startNewGame } from './her-game'
 import { openGame, type Player, type Store } from './player'
 import { gameFolder } from './player/page'
 import { type Step, walk } from './walk'
-import { continueWith, startNewGame } from './walks'
 
 /** A day's walk begins on its title card, and ends on that of the next day. The last puts the last card away. */
 export const MAIN_ROAD: (readonly Step[])[] = [DAY_ZERO, DAY_ONE, DAY_TWO, DAY_THREE, DAY_FOUR, DAY_FIVE]

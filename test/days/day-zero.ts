@@ -1,16 +1,18 @@
 /** The ways through day zero, as the buttons that she taps, each as soon as it is there. */
 import type { Step } from '../walk'
 
-const TO_THE_INVITATION = ['你看到校园墙上的东西没？', '先看看林晴提到的校园墙。', '展开全文', '陈妍：要不要']
+export const TO_THE_INVITATION = ['你看到校园墙上的东西没？', '先看看林晴提到的校园墙。', '展开全文', '陈妍：要不要']
 
 export const TO_THE_SUPERMARKET = [...TO_THE_INVITATION, '好呀，刚好我也去买点东西']
 
-export const SUPERMARKET = [...TO_THE_SUPERMARKET, '泡面', '选好了', '将在一分钟后生效', '信息更新成功', '继续']
+export const TO_ENDING_001 = [...TO_THE_SUPERMARKET, '泡面', '选好了', '将在一分钟后生效', '信息更新成功', '继续']
 
-export const ROOM_408 = [...TO_THE_INVITATION, '我等会没空诶TT你先去吧', '你先别回复她', '嗯嗯，谢谢你提醒我']
+export const DECLINING = ['我等会没空诶TT你先去吧', '你先别回复她', '嗯嗯，谢谢你提醒我']
+
+export const STAYING_IN = [...TO_THE_INVITATION, ...DECLINING]
 
 export const TO_THE_GROUP = [
-  ...ROOM_408,
+  ...STAYING_IN,
   '校园墙，有新内容',
   '校园墙置顶的事情说的是真的',
   '返回校园墙',

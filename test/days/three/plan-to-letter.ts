@@ -1,9 +1,9 @@
 /** The way from her plan to the last letter. */
+import { goHome } from '../../her-game'
 import type { Step } from '../../walk'
-import { goHome } from '../../walks'
 import { ordering, readingTheChapter, reporting, TO_BED } from '../nights'
 import { TO_THE_COUNTER, typing } from '../pickups'
-import { eating } from '../two/walks'
+import { eating } from '../two/day-two'
 
 export const PROBE: Step[] = ['想核对一些事情', '发一下物流记录看看', '因为我怀疑你是学生会']
 

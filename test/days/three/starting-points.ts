@@ -1,7 +1,7 @@
 /** Other ways to the third morning than the main road, and places on it that many tests start from. */
-import { endOf, morningOf } from '../../road'
+import { goHome } from '../../her-game'
+import { endOf, morningOf } from '../../main-road'
 import type { Step } from '../../walk'
-import { goHome } from '../../walks'
 import { ordering, readingTheChapter, reporting, TO_BED } from '../nights'
 import {
   ASKING_NOBODY,
@@ -15,11 +15,11 @@ import {
   TELLING_OF_THE_WARNING,
   TO_NOON,
   WRONG_CODES,
-} from '../one/walks'
+} from '../one/day-one'
 import { TO_THE_RECORD } from '../pickups'
-import { DAY_TWO, HAVING_EATEN_WITHOUT_JIANG } from '../two/walks'
-import { THIRD_MORNING } from './morning-walks'
-import { TO_A_PLAN } from './walks'
+import { DAY_TWO, HAVING_EATEN_WITHOUT_JIANG } from '../two/day-two'
+import { TO_A_PLAN } from './day-three'
+import { THIRD_MORNING } from './morning-to-quarrel'
 
 const toNine = (...debate: Step[]) => [
   ...[...TO_THE_RECORD, '把取件记录发到群里', ...debate, { until: '时间来到17:00' }],

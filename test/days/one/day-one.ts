@@ -1,16 +1,15 @@
 /** The ways through day one. */
-import type { Stretch } from '../../curious-player'
+import { goHome } from '../../her-game'
 import type { Step } from '../../walk'
-import { goHome } from '../../walks'
-import { ONLY_WATER, ordering, readingTheChapter, reporting, TO_BED } from '../nights'
-import { TO_THE_RECORD, typing } from '../pickups'
+import { ordering, readingTheChapter, reporting, TO_BED } from '../nights'
+import { TO_THE_RECORD } from '../pickups'
 
-export const TO_THE_INVITATION: Step[] = ['你的订单已送达', '赵诗雨（214）：']
+export const TO_ZHAOS_INVITATION: Step[] = ['你的订单已送达', '赵诗雨（214）：']
 
-export const TO_THE_ROOF: Step[] = [...TO_THE_INVITATION, '我也去', '前往取件', '信息更新成功']
+export const TO_THE_ROOF: Step[] = [...TO_ZHAOS_INVITATION, '我也去', '前往取件', '信息更新成功']
 
 export const MORNING: Step[] = [
-  ...TO_THE_INVITATION,
+  ...TO_ZHAOS_INVITATION,
   '我晚点自己去吧',
   '有件事只能单独和你说',
   '同意',
@@ -108,23 +107,3 @@ export const firstNight = (answer: string, { reported = '温宁', bought = '面�
 
 /** The main road. */
 export const DAY_ONE: Step[] = [...TO_NINE, ...firstNight(KEEPING_THE_WARNING)]
-
-/** For a curious player. She has read the rules, looks her code up, and leaves the sixth of five questions alone. */
-export const FIRST_DAY: Stretch = {
-  day: 1,
-  isOver: ({ story }) => story.secondMorningReady === true,
-  knows: [[/输入真实姓名/, '温宁']],
-  solves: [
-    [/^输入取件码$/m, typing('6116')],
-    [/^1\/5$/m, QUESTIONNAIRE.slice(1)],
-    [/^前往购买$/m, ['前往购买', ...ONLY_WATER]],
-  ],
-  heeds: [
-    /^确认提交$/,
-    /^(提交检举|完成调查|添加温宁|发送好友申请|继续睡觉)$/,
-    /^把取件记录发到群里$|八点多根本没有取件记录$/,
-    /(私聊温宁|整理群成员楼层).*可调查$/,
-    /可调查$/,
-  ],
-  shuns: /^(我也去|暂时不说)/,
-}

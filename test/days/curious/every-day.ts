@@ -2,13 +2,14 @@
 import { expect, test } from 'vitest'
 import { linesWrittenTwice, type Stretch, walkCuriously } from '../../curious-player'
 import { openGame } from '../../player'
-import { bothAwake, EPILOGUE } from '../hospital/epilogue-walks'
-import { awake } from '../hospital/walks'
-import { FIRST_DAY } from '../one/walks'
-import { THIRD_DAY } from '../three/walks'
+import { bothAwake } from '../hospital/day-five'
+import { awake } from '../hospital/mothers-call'
+import { EPILOGUE } from './epilogue'
+import { FIRST_DAY } from './first-day'
 import { FIRST_EVENING } from './first-evening'
 import { FOURTH_DAY } from './fourth-day'
 import { FIRST_NIGHT, SECOND_DAY } from './second-day'
+import { THIRD_DAY } from './third-day'
 
 const STRETCHES: (Stretch & { players: number })[] = [
   { ...FIRST_EVENING, players: 12 },

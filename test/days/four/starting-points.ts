@@ -1,7 +1,7 @@
 /** A player who has come along the main road to a place in the fourth day. */
-import { endOf, morningOf } from '../../road'
-import { COUNTERATTACK, debating, PLAIN_MEAL } from './late-walks'
-import { FOURTH_MORNING } from './walks'
+import { endOf, morningOf } from '../../main-road'
+import { FOURTH_MORNING } from './day-four'
+import { COUNTERATTACK, debating, PLAIN_MEAL } from './debate-to-night'
 
 export const beforeTheDebate = endOf('before-the-debate', () => morningOf(4), FOURTH_MORNING)
 export const afterTheDebate = endOf('after-the-debate', beforeTheDebate, debating('good', 'good'))

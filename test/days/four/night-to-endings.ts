@@ -1,7 +1,7 @@
 /** The ways from 林晴's question at 21:37 to the five endings. */
+import { stateOf } from '../../her-game'
 import type { Player } from '../../player'
 import type { Step } from '../../walk'
-import { stateOf } from '../../walks'
 import { TO_BED } from '../nights'
 
 const TO_THE_PASTIME: Step[] = ['还能见到你吗', '什么意思？', '我不会离开你的']

@@ -1,35 +1,27 @@
-/** The main road through the third day. */
+/** Day three, for a player who spares the timid applicant, can solve the board, and looks her code up. */
 import type { Stretch } from '../../curious-player'
+import { goHome } from '../../her-game'
 import type { Player } from '../../player'
-import { type Step, walk } from '../../walk'
-import { goHome } from '../../walks'
+import { after, walk } from '../../walk'
 import { ONLY_WATER } from '../nights'
 import { typing } from '../pickups'
-import { eating } from '../two/walks'
-import { DEDUCTION, FEVER } from './deduction-walks'
-import { TO_THE_LETTER } from './late-walks'
-import { APPLICATION, rating, THIRD_MORNING } from './morning-walks'
-
-const HER_THANKS: Step[] = [/^讯息，/, '新的好友申请', '同意', { until: '我什么都肯做' }, goHome]
-
-export const TO_A_PLAN: Step[] = [...THIRD_MORNING, ...FEVER, { until: '我的日常' }, ...HER_THANKS, ...DEDUCTION]
-
-export const DAY_THREE: Step[] = [...TO_A_PLAN, ...TO_THE_LETTER, '继续睡觉', { until: '新规实施最后一日' }]
+import { DEDUCTION } from '../three/fever-to-plan'
+import { APPLICATION, rating } from '../three/morning-to-quarrel'
+import { eating } from '../two/day-two'
 
 /** She may have eaten one out of curiosity. */
 async function eatingAllHotPots(she: Player) {
   while ((await she.buttons()).some(({ name }) => name === '使用自嗨锅')) await walk(she, eating('自嗨锅'))
 }
 
-/** For a curious player. She spares the timid applicant, can solve the board, and looks her code up. */
 export const THIRD_DAY: Stretch = {
   day: 3,
   isOver: ({ story }) => story.dayThreeLastLetter?.phase === 'done',
   knows: [[/输入真实姓名/, '江柠']],
   solves: [
-    [/作答须知/, APPLICATION.slice(1)],
+    [/作答须知/, after(APPLICATION, '点击查看')],
     [/请为两份答卷给出不同的分数/, rating(4, 2)],
-    [/从哪两份资料/, DEDUCTION.slice(1)],
+    [/从哪两份资料/, after(DEDUCTION, '进行推理')],
     [/^输入取件码$/m, typing('4132')],
     [/^前往购买$/m, ['前往购买', ...ONLY_WATER, '继续逛逛', goHome, /^健康/, eatingAllHotPots]],
   ],

@@ -1,8 +1,8 @@
 /** The second phone: how a test gets there without dreaming, and the way through her mother's call. */
 import type { HospitalEnding, HospitalPhoneRecord } from '../../../src/days/hospital/record'
+import { atLeisure, stateOf } from '../../her-game'
 import type { Player } from '../../player'
 import type { Step } from '../../walk'
-import { atLeisure, stateOf } from '../../walks'
 
 /** Her night has just ended. On the campus phone 陈妍 was about to write, and there is a clue in the notebook. */
 export const awake = <She extends Player>(she: She, endingId: HospitalEnding) =>

@@ -1,4 +1,4 @@
-/** Stretches that many tests walk on their way to what they are about. */
+/** Her game: how a test begins it, reads it, changes it and goes on with it. */
 import type { GameState } from '../src/phone/records'
 import { openGame, type Player } from './player'
 

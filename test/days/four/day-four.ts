@@ -1,8 +1,8 @@
 /** The main road through the fourth day. */
 import type { Step } from '../../walk'
-import { TESTIMONY_BOARD } from './board-walks'
-import { FROM_THE_DEBATE } from './late-walks'
-import { following, LAST_NIGHT, TOGETHER, waking } from './night-walks'
+import { TESTIMONY_BOARD } from './board-solutions'
+import { FROM_THE_DEBATE } from './debate-to-night'
+import { following, LAST_NIGHT, TOGETHER, waking } from './night-to-endings'
 
 export const TO_THE_LEDGER: Step[] = [/^讯息.*宋妍/, '前往查看', '申请成为委托人']
 
