@@ -13,7 +13,7 @@ const viewport = { width: 360, height: 640 }
  * Buttons of the third day and the first words of a scene, and how often she taps there: the next page lays a decision
  * under them. The last page has nothing to decide, but she would miss what it has found out.
  */
-const PLACES = { '我知道了，前往作答': 12, 继续对话: 12, 保留这组待查搭档: 4 }
+const PLACES = { '我知道了，前往作答': 12, 继续对话: 12, 保留这组待查搭档: 3 }
 const [CHAT, ITS_ANSWER, KEYPAD, BED] = ['赌一把', '想核对一些事情', '输入取件码', '上床睡觉']
 const KEPT = [...Object.keys(PLACES), CHAT, ITS_ANSWER, KEYPAD, BED]
 const stores = new Map<string, Store>()

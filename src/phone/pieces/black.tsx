@@ -19,10 +19,12 @@ interface Props {
   children?: ComponentChildren
 }
 
+const READ_AFTER_MS = 2000
+
 /** The whole screen as one button. */
 export function TapAnywhere({ label, from, onTap, children }: Props) {
   const ready = useDeadline(from)
-  const isRead = useReadingTime() || from > 0
+  const isRead = useReadingTime(READ_AFTER_MS) || from > 0
   const button = useRef<HTMLButtonElement>(null)
   useLayoutEffect(() => {
     if (ready) button.current?.focus({ preventScroll: true })

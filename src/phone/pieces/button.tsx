@@ -23,9 +23,11 @@ export function Button({ quiet, confirms, onClick, ...rest }: ButtonProps) {
   return <button type="button" class={classes('button', quiet && 'quiet')} onClick={tap} {...rest} />
 }
 
+const SEEN_AFTER_MS = 1000
+
 /** The way on from a page that she would miss. A finger that taps on waits until she has had it before her eyes. */
 export function NextPage({ page, ...props }: ButtonProps & { page?: string }) {
-  const isRead = useReadingTime(page)
+  const isRead = useReadingTime(SEEN_AFTER_MS, page)
   return <Button data-settles={!isRead || undefined} {...props} />
 }
 

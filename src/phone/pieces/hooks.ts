@@ -12,10 +12,8 @@ export function useDeadline(moment: number): boolean {
   return now() >= moment
 }
 
-const READ_AFTER_MS = 2000
-
 /** Whoever taps on all the while has then had the page before her eyes, and need not rest. */
-export const useReadingTime = (page?: unknown) => useDeadline(useMemo(() => now() + READ_AFTER_MS, [page]))
+export const useReadingTime = (ms: number, page?: unknown) => useDeadline(useMemo(() => now() + ms, [page]))
 
 /** For the element that takes the focus as it appears, and again whenever `occasion` changes. */
 export function useFocus<Taker extends HTMLElement>(occasion?: unknown) {
