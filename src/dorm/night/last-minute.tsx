@@ -35,16 +35,13 @@ export interface MinuteTable<Kept> {
   /** Where the record keeps its short waits, and where the minute. Both run down in `remaining`, unless given. */
   waits?: FieldNames<Kept>
   minute?: FieldNames<Kept>
-  /** What she is told while she has no order for the morning. A night without it asks for none. */
+  /** What she is told while she has no order for the morning. The last night needs none, nor any supper. */
   reminders?: Record<'atFirst' | 'tooEarly' | 'timeIsUp', Reminder>
   /** The minute has begun. */
   begins?(record: Kept): void
   /** The minute is over. This has to leave its phases. */
   ends(record: Kept): void
 }
-
-/** Asleep, she would starve beside what she has left. Only she herself can go to bed like that. */
-const hasToEat = () => willNotSeeTheMorning(state.game) && canStillEat(state.game)
 
 const USUAL = { text: ORDER_AHEAD }
 export const USUAL_REMINDERS = { atFirst: USUAL, tooEarly: USUAL, timeIsUp: USUAL }
@@ -60,6 +57,8 @@ export interface Night<Kept> extends Answers<Kept> {
 export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): Night<Kept> {
   const { waits, minute, reminders } = table
   const outlook = [ONE_MINUTE, ...(reminders ? [ORDER_AHEAD] : [])]
+  /** Asleep, she would starve beside what she has left. Only she herself can go to bed like that. */
+  const hasToEat = () => !!reminders && willNotSeeTheMorning(state.game) && canStillEat(state.game)
   const isFree = ({ phase }: Kept) => phase === 'explore' || phase === 'purchase-required'
 
   function enter(record: Kept, phase: MinutePhase) {
