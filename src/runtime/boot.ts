@@ -16,3 +16,10 @@ export function startupComplete({ continueGame }: { continueGame: () => void }) 
   GameStorage.compact()
   askHost(() => window.AndroidHost?.ready?.())
 }
+
+/** After a failed start nothing could be saved, so she is shown the way out before she begins anything. */
+export function isBeingRecovered(): boolean {
+  if (!window.BootRecovery?.blocked) return false
+  window.BootRecovery.show()
+  return true
+}

@@ -1,8 +1,9 @@
 /** What she can say, in chats and in scenes. Scripts are written with `choice` and `say`. */
+
+import { sheDecides } from '../phone/deciding'
 import type { Answer } from '../phone/director'
 import { withPlayerName } from '../phone/owner'
 import { persist } from '../phone/session'
-import { sheSettles } from '../phone/settling'
 import { signal } from '../runtime/signal'
 import { type Checkpoint, captureStoryNode } from './checkpoints'
 
@@ -80,7 +81,7 @@ export function offer<Phase, Cue>(
       label: withPlayerName(option.reads?.() ?? option.label),
       silent: option.silent,
       choose() {
-        if (answers.length > 1) sheSettles('an answer')
+        if (answers.length > 1) sheDecides('an answer')
         if (checkpoint) captureStoryNode(checkpoint.id)
         answered.tell(id)
         take(option, index)

@@ -4,6 +4,7 @@
  */
 import { openPrompt } from '../phone/pieces/prompt'
 import { playing, startPlaying, stopPlaying } from '../phone/session'
+import { isBeingRecovered } from '../runtime/boot'
 import { readSetting, writeSetting } from '../runtime/settings'
 import { saveKey } from '../runtime/storage'
 
@@ -12,8 +13,7 @@ const key = () => `${saveKey()}-played-by`
 let mark: string
 
 export function takeTheGameUp() {
-  // Nothing that she does from here on could be saved.
-  if (window.BootRecovery?.blocked) return window.BootRecovery.show()
+  if (isBeingRecovered()) return
   mark = Math.random().toString(36).slice(2)
   writeSetting(key(), mark)
   startPlaying()

@@ -1,7 +1,7 @@
 /**
  * Repairs the shape of a loaded save: what must be a list is a list, what must have a value has one. It drops only
  * what is no record from a list of records, and leaves the story to the defaults of its segments.
- * Its own defaults come from the floor that knows them.
+ * `define` gives it the form of a new game.
  */
 import { copy, type Fields, isRecord, listFrom, ownField, setField } from '../runtime/json'
 

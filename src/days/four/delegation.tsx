@@ -113,7 +113,7 @@ function Resolve({ record }: { record: DelegationRecord }) {
         {RESOLVE.answer}
       </p>
       <small>{RESOLVE.lead}</small>
-      <Button confirms data-settles onClick={register}>
+      <Button confirms data-decides onClick={register}>
         申请成为委托人
       </Button>
     </div>

@@ -42,7 +42,7 @@ export function Ringing({ onAnswer }: { onAnswer(): void }) {
           </span>
           拒绝
         </button>
-        <button type="button" class="answer" data-settles data-first-focus onClick={onAnswer}>
+        <button type="button" class="answer" data-decides data-first-focus onClick={onAnswer}>
           <span>
             <Icon name="phone" />
           </span>
@@ -120,7 +120,7 @@ export function EndingCard({ onConfirm }: { onConfirm(): void }) {
         </span>
         <h2 class="full-stop">{name}</h2>
         <p>{description}</p>
-        <Button confirms data-settles onClick={onConfirm}>
+        <Button confirms data-decides onClick={onConfirm}>
           确认
         </Button>
         {heavy && <p class="help-line">{WHERE_TO_FIND_HELP}</p>}

@@ -70,7 +70,7 @@ const Bill = () => (
       实付款 <Price of={cartTotal()} />
     </div>
     <p>钱包支付 · 余额 {money(balance())} 元</p>
-    <Button confirms data-settles disabled={!canPay()} onClick={pay}>
+    <Button confirms data-decides disabled={!canPay()} onClick={pay}>
       确认支付
     </Button>
     <Button quiet onClick={cartSheet}>

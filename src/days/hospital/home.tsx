@@ -31,12 +31,12 @@ function isAllOver(): boolean {
 const WayToTitle = () =>
   isAllOver() ? (
     <div class="the-end">
-      <Button data-settles onClick={returnToTitle}>
+      <Button data-decides onClick={returnToTitle}>
         这一局到这里 · 点击此处返回主页
       </Button>
     </div>
   ) : (
-    <button type="button" class="footnote" data-settles onClick={returnToTitle}>
+    <button type="button" class="footnote" data-decides onClick={returnToTitle}>
       点击此处返回主页
     </button>
   )

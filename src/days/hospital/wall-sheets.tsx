@@ -123,7 +123,7 @@ function AnswerForm({ to, draft, send }: { to: Comment; draft: string; send(text
         onInput={(event) => keep(event.currentTarget.value)}
       />
       <small>回复给 {writerOf(to)}</small>
-      <Button type="submit" confirms data-settles disabled={!wordsIn(written())}>
+      <Button type="submit" confirms data-decides disabled={!wordsIn(written())}>
         发送回复
       </Button>
     </Form>

@@ -89,7 +89,7 @@ function invite(record: FirstAfternoon) {
     rings: true,
     lines: ['16:00前，你可以进行四次调查。'],
     lit: ['开始调查', begin],
-    settles: true,
+    decides: true,
   })
 }
 

@@ -30,7 +30,7 @@ export const PickupLog = ({ act }: PickupPanelProps) => (
         <time>07:38</time> 领取完成
       </p>
     </article>
-    <div class="ask" data-settles>
+    <div class="ask" data-decides>
       <h1>是否将取件记录发送到群内？</h1>
       <Button onClick={() => act('publish-record')}>把取件记录发到群里</Button>
       <Button quiet onClick={() => act('keep-record')}>

@@ -123,7 +123,7 @@ function HerWords({ survey }: Props) {
         value={isSent ? eraseText.slice(0, left).join('') : draft}
         onInput={(event) => setDraft(event.currentTarget.value)}
       />
-      <button type="submit" data-settles disabled={isSent}>
+      <button type="submit" data-decides disabled={isSent}>
         发送
       </button>
     </Form>
@@ -147,7 +147,7 @@ function Terminal({ survey }: Props) {
     <button
       type="button"
       class="terminal"
-      data-settles
+      data-decides
       aria-label={isTrapped ? WAY_OUT.taken : WAY_OUT.offered}
       disabled={isTrapped || !isTyped}
       onClick={() => enter(survey, 'trapped')}

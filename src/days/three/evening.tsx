@@ -93,7 +93,7 @@ function askForHerWish(evening: EveningRecord, send: (wish: string) => void) {
     body: () => (
       <Form onSubmit={submit}>
         <Field {...field} first value={evening.draft ?? ''} onInput={(draft) => keepDraft(evening, { draft })} />
-        <Button type="submit" data-settles>
+        <Button type="submit" data-decides>
           发送
         </Button>
       </Form>

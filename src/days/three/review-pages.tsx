@@ -29,7 +29,7 @@ function Applicants({ review, submit }: Props) {
   const footer = review.submittedAt ? (
     <Button onClick={() => turnTo(at('home'))}>返回手机主页</Button>
   ) : (
-    <Button confirms data-settles disabled={!A || !B || A === B} onClick={submit}>
+    <Button confirms data-decides disabled={!A || !B || A === B} onClick={submit}>
       提交评分
     </Button>
   )

@@ -58,7 +58,7 @@ function Basket({ record: zero, done }: PanelProps<DayZeroRecord>) {
           </>
         )}
       </Picks>
-      <Button data-settles onClick={done}>
+      <Button data-decides onClick={done}>
         选好了
       </Button>
     </section>

@@ -122,7 +122,7 @@ function pick(action: Action, { deed }: Afternoon, record: FreeActionState) {
     title: action.name,
     lines: [`本次${deed}将消耗一次行动机会。`, `完成后时间将推进至${nextHour(record)}。`],
     lit: [`开始${deed}`, () => startAction(action)],
-    settles: true,
+    decides: true,
     quiet: ['再想想'],
   })
 }

@@ -24,7 +24,7 @@ export function offerRecovery(): boolean {
     title: '你的精力状态很差',
     lines: ['你现在的精力值已经不足以继续探索。', '建议先吃点东西，或者睡一觉恢复精力值。'],
     lit: ['打开健康背包', eat],
-    settles: true,
+    decides: true,
     quiet: ['选择睡觉休息', () => startAction(FREE_REST_ACTION)],
   })
   return true

@@ -3,12 +3,12 @@ import { type ChatId, HG_ID } from '../../cast/chats'
 import { PEOPLE } from '../../cast/people'
 import { contactOf } from '../../phone/chats/records'
 import { minutesOf } from '../../phone/dates'
+import { sheDecides } from '../../phone/deciding'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { addNotebookClue } from '../../phone/notebook/clues'
 import type { GameState } from '../../phone/records'
 import { at, type Route } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { sheSettles } from '../../phone/settling'
 import { closeSheet } from '../../phone/sheets'
 import { pacedChat } from '../../story/chat/paced-chat'
 import { say } from '../../story/choices'
@@ -28,7 +28,7 @@ export function startAction(action: Action) {
   const record = today()?.record
   closeSheet()
   if (!record || record.run || record.transition) return
-  sheSettles('an action')
+  sheDecides('an action')
   const run: FreeActionRun = {
     id: action.id,
     phase: firstPhaseOf(action),

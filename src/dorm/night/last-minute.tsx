@@ -100,7 +100,7 @@ export function lastMinute<Kept extends NightRecord>(table: MinuteTable<Kept>): 
       title: '是否提前入眠？',
       lines: ['确认后将结束本次自由行动，进入睡觉流程。'],
       lit: ['提前入眠', () => endTheMinute(record)],
-      settles: true,
+      decides: true,
       confirms: true,
       quiet: ['继续探索'],
     })

@@ -47,7 +47,7 @@ export interface MidnightTable<Kept> {
 /** The one way on from what she reads in the night. */
 export const KeepSleeping = ({ onClick }: { onClick(): void }) => (
   <footer class="sleep">
-    <Button quiet data-settles onClick={onClick}>
+    <Button quiet data-decides onClick={onClick}>
       继续睡觉
     </Button>
   </footer>

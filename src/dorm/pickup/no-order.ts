@@ -12,7 +12,7 @@ export function offerTheWayBack(paragraphs: readonly string[]) {
     insists: true,
     lines: paragraphs,
     lit: ['前往再一次抉择', rewind],
-    settles: true,
+    decides: true,
   })
 }
 

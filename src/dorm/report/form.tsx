@@ -72,7 +72,7 @@ export function Confirmation({ declaration, submit, edit, children }: Confirmati
         </p>
         <p>检举提交后不可修改。</p>
         {children}
-        <Button confirms data-settles onClick={submit}>
+        <Button confirms data-decides onClick={submit}>
           确认提交
         </Button>
         <Button quiet onClick={edit}>

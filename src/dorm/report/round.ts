@@ -1,11 +1,11 @@
 /** The steps of a night's report: the orders, her name, the results, and the way home. */
 import { HG_ID, REPORT_CHAT_ID } from '../../cast/chats'
 import { contactOf } from '../../phone/chats/records'
+import { sheDecides } from '../../phone/deciding'
 import { changeBalance } from '../../phone/money'
 import { isOpen, turnTo } from '../../phone/navigation'
 import { at } from '../../phone/routes'
 import { state } from '../../phone/session'
-import { sheSettles } from '../../phone/settling'
 import { now } from '../../runtime/clock'
 import { writeLine } from '../../story/chat/lines'
 import { captureStoryNode } from '../../story/checkpoints'
@@ -48,7 +48,7 @@ export function submit(round: ReportRound, table: ReportTable) {
   if (reached(round.deadline)) return timeOut(round)
   const candidate = reportStudent(round.confirmName ?? '', table)
   if (!candidate) return amend(round, { phase: 'open' })
-  sheSettles('a report')
+  sheDecides('a report')
   const { key: target, name, faction } = candidate
   const { date } = round
   const filed = { name, submittedAt: now() }

@@ -47,7 +47,7 @@ function askToUse(item: InventoryItem) {
         </p>
         {effect.kind === 'noodles' && <p>水房停水，使用泡面必须额外消耗一瓶矿泉水。</p>}
         {effect.kind === 'pain' ? <Relief effect={effect} /> : <Recovery effect={effect} />}
-        <Button confirms data-settles onClick={() => takeOne(item)}>
+        <Button confirms data-decides onClick={() => takeOne(item)}>
           确认使用
         </Button>
         <Button quiet onClick={closeSheet}>

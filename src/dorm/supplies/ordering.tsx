@@ -102,7 +102,7 @@ const Confirmation = () => (
     </Panel>
     <Total of={cartTotal()} />
     <p>校园钱包余额：{state.game.wallet}</p>
-    <Button confirms data-settles disabled={!canPay()} onClick={pay}>
+    <Button confirms data-decides disabled={!canPay()} onClick={pay}>
       {canPay() ? '确认支付' : '余额不足'}
     </Button>
     <Button quiet onClick={cartSheet}>

@@ -49,7 +49,7 @@ export function Question({ text, options, answer, taken, leaving, children, ...r
           key={`${text} ${option}`}
           type="button"
           class={classes(option === taken && 'taken')}
-          data-settles
+          data-decides
           disabled={!answer}
           onClick={() => answer?.(option)}
         >

@@ -45,7 +45,7 @@ export function secondTime(name: string, isPassedIn: (game: GameState) => boolea
     },
     Offer: ({ skip }: { skip(): void }) => (
       <div class="summons">
-        <section class="cold second-time" data-settles role="alertdialog" aria-modal="true" aria-label="问卷">
+        <section class="cold second-time" data-decides role="alertdialog" aria-modal="true" aria-label="问卷">
           <p>检测到已完成的问卷记录。</p>
           <Button onClick={skip}>跳过问卷</Button>
           <Button quiet onClick={decline}>

@@ -1,11 +1,11 @@
 /** The foot of a chat: what she may answer, above a bar in which she can never write. */
 import { useLayoutEffect, useRef, useState } from 'preact/hooks'
+import { isDecision } from '../deciding'
 import type { Answer, Composer } from '../director'
 import { open } from '../navigation'
 import { Button, Touch } from '../pieces/button'
 import { Field, Form } from '../pieces/field'
 import { isFocusLost, useDeadline } from '../pieces/hooks'
-import { settles } from '../settling'
 import { playInteractionSound } from '../sounds'
 import { wordsIn } from '../typed'
 import { cleanChatText } from './records'
@@ -63,7 +63,7 @@ function Answers({ answers, onAnswer }: { answers: Answer[]; onAnswer(): void })
     <fieldset
       class="choices"
       aria-label="剧情回复"
-      data-settles={settles(answers) || undefined}
+      data-decides={isDecision(answers) || undefined}
       ref={group}
       tabIndex={-1}
     >
@@ -94,7 +94,7 @@ function OwnWords({ label, placeholder = label, maxLength, draft, keep, send, on
     <Form class="write own-words" onSubmit={submit}>
       {placeholder !== label && <small aria-hidden="true">{label}</small>}
       <Field label={label} placeholder={placeholder} maxLength={maxLength} value={text} onInput={type} />
-      <Button type="submit" confirms data-settles disabled={!wordsIn(text)}>
+      <Button type="submit" confirms data-decides disabled={!wordsIn(text)}>
         发送
       </Button>
     </Form>

@@ -74,7 +74,7 @@ export const MomentComposer = () => (
   <section class="page messenger new-moment">
     <Head>
       <h1>发朋友圈</h1>
-      <Button data-settles onClick={send}>
+      <Button data-decides onClick={send}>
         发送
       </Button>
     </Head>

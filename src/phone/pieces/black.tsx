@@ -36,7 +36,7 @@ export function TapAnywhere({ label, from, onTap, children }: Props) {
       aria-label={label}
       disabled={!ready}
       data-familiar={isRead || undefined}
-      data-settles
+      data-decides
       ref={button}
       onClick={() => onTap()}
     >

@@ -28,7 +28,7 @@ const SEEN_AFTER_MS = 1000
 /** The way on from a page that she would miss. A finger that taps on waits until she has had it before her eyes. */
 export function NextPage({ page, ...props }: ButtonProps & { page?: string }) {
   const isRead = useReadingTime(SEEN_AFTER_MS, page)
-  return <Button data-settles={!isRead || undefined} {...props} />
+  return <Button data-decides={!isRead || undefined} {...props} />
 }
 
 interface TouchProps {

@@ -11,21 +11,21 @@ interface Prompt extends Omit<Sheet, 'body'> {
   /** The lit answer clicks like glass. */
   confirms?: true
   /** What an answer then does can't be taken back. */
-  settles?: true
+  decides?: true
   quiet?: Answer
 }
 
-export function openPrompt({ lines, lit, confirms, settles, quiet, ...sheet }: Prompt) {
+export function openPrompt({ lines, lit, confirms, decides, quiet, ...sheet }: Prompt) {
   const body = () => (
     <>
       {lines.map((line) => (
         <p key={line}>{line}</p>
       ))}
-      <Button confirms={confirms} data-settles={lit[1] && settles} onClick={lit[1] ?? closeSheet}>
+      <Button confirms={confirms} data-decides={lit[1] && decides} onClick={lit[1] ?? closeSheet}>
         {lit[0]}
       </Button>
       {quiet && (
-        <Button quiet data-settles={quiet[1] && settles} onClick={quiet[1] ?? closeSheet}>
+        <Button quiet data-decides={quiet[1] && decides} onClick={quiet[1] ?? closeSheet}>
           {quiet[0]}
         </Button>
       )}

@@ -1,5 +1,5 @@
 /**
- * The phone hears her, as any phone does. Only what she can't take back (`data-settles`) does not hear a finger that taps
+ * The phone hears her, as any phone does. Only what she can't take back (`data-decides`) does not hear a finger that taps
  * on in one place: she gives no answer that she has not read. One guard for touch, mouse and keys. A screen reader or a
  * switch presses without any of them, and is always heard.
  */
@@ -24,14 +24,12 @@ const cameAt = new WeakMap<Node, number>()
 /** Where something has gone, the rest of what a node holds comes to lie elsewhere, or is uncovered. */
 const shiftedAt = new WeakMap<Node, number>()
 
-/** A key counts as a touch that has no place, and so is near to any other. */
-let touched: MouseEvent
+/** A key has no place, and so is near to everything. */
+let touched: PointerEvent | undefined
 let touchedAt = 0
 /** Her last two without a rest, since two thumbs can tap on in turns. */
-let taps: MouseEvent[] = []
+let taps: (typeof touched)[] = []
 let deaf: Element | undefined
-/** What her last click has met. */
-export let pressed: Element | undefined
 
 export function guardFingers() {
   new MutationObserver(noteChanges).observe(document.body, { childList: true, subtree: true })
@@ -56,7 +54,7 @@ function touch(event: PointerEvent | KeyboardEvent) {
   const hasRested = event.timeStamp - touchedAt >= FINGER_RESTS_MS
   // With the other keys she finds her own way, and means what she then presses.
   if (hasRested || ('key' in event && event.key !== 'Enter' && event.key !== ' ')) taps = []
-  touched = event as MouseEvent
+  touched = 'key' in event ? undefined : event
   touchedAt = event.timeStamp
   meet(controlAt(event.target))
 }
@@ -72,7 +70,7 @@ function meet(control?: Element) {
 }
 
 function judge(event: MouseEvent) {
-  pressed = controlAt(event.target)
+  const pressed = controlAt(event.target)
   // A quick touch can begin on one page and meet the next.
   if (event.detail > 0) meet(pressed)
   taps = [...taps.slice(-1), touched]
@@ -86,14 +84,15 @@ function judge(event: MouseEvent) {
 
 function hears(control: Element): boolean {
   if (control.closest(ALWAYS_LISTENS)) return true
-  const settles = control.closest('[data-settles]')
-  const isFar = ({ x, y }: MouseEvent) => Math.hypot(touched.x - x, touched.y - y) > FINGER_WANDERS_PX
-  const isAimed = taps.slice(settles ? 0 : -1).every(isFar)
+  const decides = control.closest('[data-decides]')
+  const isFar = (tap: typeof touched) =>
+    touched && tap && Math.hypot(touched.x - tap.x, touched.y - tap.y) > FINGER_WANDERS_PX
+  const isAimed = taps.slice(decides ? 0 : -1).every(isFar)
   const isNoticed = (changedAt: WeakMap<Node, number>) => {
     for (let node: Node | null = control; node; node = node.parentNode) {
       if (touchedAt - (changedAt.get(node) ?? Number.NEGATIVE_INFINITY) < SHE_NOTICES_MS) return false
     }
     return true
   }
-  return settles ? isAimed && isNoticed(cameAt) : isAimed || (isNoticed(cameAt) && isNoticed(shiftedAt))
+  return decides ? isAimed && isNoticed(cameAt) : isAimed || (isNoticed(cameAt) && isNoticed(shiftedAt))
 }

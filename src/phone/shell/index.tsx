@@ -1,6 +1,7 @@
 /** Switches the phone on. */
 import { render } from 'preact'
 import { startHost } from '../../runtime/host'
+import { noteWhatShePresses } from '../deciding'
 import { stopInteractionSounds } from '../sounds'
 import { toast } from '../toast'
 import { guardFingers } from './fingers'
@@ -14,6 +15,7 @@ export function drawPhone() {
 
 export function listenToThePlayer() {
   guardFingers()
+  noteWhatShePresses()
   startHost({ back: pressBack, notify: toast })
   document.addEventListener('keydown', (event) => {
     if (event.key === 'Escape' && !event.isComposing) pressEscape()

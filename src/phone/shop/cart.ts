@@ -1,8 +1,9 @@
 /** Her shopping bag, and the order that it becomes. */
+
+import { sheDecides } from '../deciding'
 import { balance, changeBalance } from '../money'
 import { isOpen } from '../navigation'
 import { persist, phone } from '../session'
-import { sheSettles } from '../settling'
 import { type CartLine, type OrderRecord, type ProductRecord, totalOf } from './records'
 import { goods } from './shop'
 
@@ -34,7 +35,7 @@ export const isShopping = () => (isOpen('supply') || isOpen('orders')) && cartLi
 
 /** Takes the money, files the order and gives her a new bag. */
 export function placeOrder(order: OrderRecord) {
-  sheSettles('a payment')
+  sheDecides('a payment')
   changeBalance(-order.total)
   phone.orders.unshift(order)
   phone.cart = {}

@@ -69,7 +69,7 @@ function NewPost({ published }: { published(id: string): void }) {
         value={body}
         onInput={(event) => change({ body: event.currentTarget.value })}
       />
-      <Button type="submit" confirms data-settles>
+      <Button type="submit" confirms data-decides>
         发布
       </Button>
     </Form>

@@ -58,13 +58,13 @@ function NewEnding({ id, look, chooseAgain, back }: Props) {
         </div>
       </div>
       <footer>
-        <Button confirms data-settles onClick={look}>
+        <Button confirms data-decides onClick={look}>
           查看结局
         </Button>
-        <Button quiet confirms data-settles onClick={chooseAgain}>
+        <Button quiet confirms data-decides onClick={chooseAgain}>
           再一次抉择
         </Button>
-        <Button quiet confirms data-settles onClick={back}>
+        <Button quiet confirms data-decides onClick={back}>
           返回游戏主页
         </Button>
       </footer>

@@ -49,7 +49,7 @@ function Card({ node, day, action }: { node: WorldlineNode; day: string; action?
       class={classes('node', ending ?? node.tone)}
       style={placeOf(node, CARD)}
       data-node={node.id}
-      data-settles
+      data-decides
       aria-label={ending ? `${title}，查看结局详情` : title}
       disabled={!action}
       onClick={action}

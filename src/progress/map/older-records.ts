@@ -99,7 +99,7 @@ export function offerInstead(source: WorldlineNode, load: () => void) {
       `旧版本未保存这一天的开场快照。将从本日现存最早的读档点「${titleOf(source)}」继续，保留该存档当时的剧情和数值。`,
     ],
     lit: ['进入此读档点', accept],
-    settles: true,
+    decides: true,
     quiet: ['取消'],
   })
 }

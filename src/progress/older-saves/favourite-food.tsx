@@ -27,7 +27,7 @@ function Question() {
         <Picks things={FOODS} across={2} isPicked={(food) => food === picked} onPick={pick}>
           {(food) => food}
         </Picks>
-        <Button confirms data-settles disabled={!picked} onClick={confirm}>
+        <Button confirms data-decides disabled={!picked} onClick={confirm}>
           确认
         </Button>
       </div>

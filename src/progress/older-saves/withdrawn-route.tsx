@@ -42,7 +42,7 @@ const Notice = () => (
       <small>读取「检举结束」可以体验更新后的结局。若想继续后续剧情，请选择更早的抉择，改变集体投票结果。</small>
     </p>
     {hasTheResults() ? (
-      <Button data-settles onClick={leaveFor(backToTheResults)}>
+      <Button data-decides onClick={leaveFor(backToTheResults)}>
         读取「检举结束」
       </Button>
     ) : (

@@ -20,7 +20,7 @@ export interface ReplayTexts {
 
 export const Offer = ({ texts: { offer }, skip, decline }: { texts: ReplayTexts; skip(): void; decline(): void }) => (
   <Card {...offer}>
-    <div class="replay-options" data-settles>
+    <div class="replay-options" data-decides>
       <Button onClick={skip}>
         <Icon name="forward" />
         {offer.skip}

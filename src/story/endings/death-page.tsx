@@ -29,7 +29,7 @@ export const deathPage = (sentence = SENT_AWAY, onLeave = leave): Cover => ({
       </p>
       <UnderTheSentence />
       <div class="afterwards">
-        <Button quiet data-settles onClick={onLeave}>
+        <Button quiet data-decides onClick={onLeave}>
           返回主页
         </Button>
       </div>

@@ -1,11 +1,11 @@
 /** Draws a moment of a scene: the picture, the words, her answers. */
 import type { ComponentChildren } from 'preact'
 import { useMemo, useRef, useState } from 'preact/hooks'
+import { isDecision } from '../../phone/deciding'
 import { type Answer, director } from '../../phone/director'
 import { classes } from '../../phone/pieces/classes'
 import { useFocus } from '../../phone/pieces/hooks'
 import { phone } from '../../phone/session'
-import { settles } from '../../phone/settling'
 import { Dialogue, Said } from './dialogue'
 import type { Moment, Picture } from './steps'
 import { WayOut } from './way-out'
@@ -105,7 +105,7 @@ function Answers({ answers }: Pick<Props, 'answers'>) {
     <fieldset
       class="answers"
       aria-label="剧情回复"
-      {...(settles(answers) ? { 'data-settles': true } : { 'data-familiar': true })}
+      {...(isDecision(answers) ? { 'data-decides': true } : { 'data-familiar': true })}
       ref={group}
       tabIndex={-1}
     >

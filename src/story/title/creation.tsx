@@ -14,6 +14,7 @@ import type { PlayerProfile } from '../../phone/records'
 import { redraw } from '../../phone/session'
 import { closeSheet, openSheet, type Sheet } from '../../phone/sheets'
 import { playInteractionSound, stopInteractionSounds } from '../../phone/sounds'
+import { isBeingRecovered } from '../../runtime/boot'
 import { startNewGame } from '../run'
 import { continuableGame } from '../saving'
 import { isSameSave } from '../timeline'
@@ -36,6 +37,7 @@ let draft: PlayerProfile
 let givenUp: unknown
 
 export function startOver() {
+  if (isBeingRecovered()) return
   givenUp = undefined
   unlessItCostsAGame(createPlayer)
 }
@@ -52,7 +54,7 @@ function unlessItCostsAGame(goOn: () => void) {
     title: '开始新游戏？',
     lines: ['当前剧情进度将重新开始，已到达的抉择节点会保留。'],
     lit: ['确认重新开始', confirm],
-    settles: true,
+    decides: true,
     quiet: ['取消'],
   })
 }
@@ -172,7 +174,7 @@ function askFace() {
       <p>
         <small>后续可以在设置中，或在聊天界面点击自己的头像修改。</small>
       </p>
-      <Button data-settles onClick={finish}>
+      <Button data-decides onClick={finish}>
         确认头像，开始游戏
       </Button>
       <Button quiet onClick={askName}>

@@ -66,7 +66,7 @@ function Question({ message, onEnd }: { message: Message; onEnd(): void }) {
           </>
         )}
       </div>
-      <fieldset class={classes(isAsked && 'offered')} data-settles aria-label="剧情回复">
+      <fieldset class={classes(isAsked && 'offered')} data-decides aria-label="剧情回复">
         <button type="button" disabled={!isAsked} onClick={() => amend(message, { sent: true })}>
           {EVERY_NIGHT.stay}
           <Icon name="heart" />

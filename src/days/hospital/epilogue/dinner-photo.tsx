@@ -107,7 +107,7 @@ function dinnerReply(post: HospitalMoment, reply: MomentReply) {
           value={post.drafts?.[id] ?? ''}
           onInput={(text) => keepDraft(post, { drafts: { ...post.drafts, [id]: text } })}
         />
-        <Button type="submit" data-settles>
+        <Button type="submit" data-decides>
           发送
         </Button>
       </Form>

@@ -112,7 +112,7 @@ function lastCard(outing: OutingRecord, finish: Finish): Cover {
           {title}
         </h2>
         <hr />
-        <Button confirms data-settles aria-label="珍藏这一刻，返回手机主页" onClick={keep}>
+        <Button confirms data-decides aria-label="珍藏这一刻，返回手机主页" onClick={keep}>
           珍藏这一刻
         </Button>
       </Dialog>

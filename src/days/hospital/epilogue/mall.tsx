@@ -171,7 +171,7 @@ function Confirmation({ selection }: { selection: Selection }) {
           余额不足，还差 {yuan(missing)}
         </p>
       )}
-      <Button confirms data-settles disabled={missing > 0} onClick={() => mallPay(selection) && showPaid(selection)}>
+      <Button confirms data-decides disabled={missing > 0} onClick={() => mallPay(selection) && showPaid(selection)}>
         {missing > 0 ? '余额不足' : `确认付款 · ${yuan(total)}`}
       </Button>
     </>

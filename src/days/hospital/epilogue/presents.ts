@@ -1,7 +1,8 @@
 /** The two outfits in the mall, what they cost, and what buying them sets going. Prices are in hundredths. */
+
+import { sheDecides } from '../../../phone/deciding'
 import { balance, changeBalance } from '../../../phone/money'
 import { persist, phone } from '../../../phone/session'
-import { sheSettles } from '../../../phone/settling'
 import { sum } from '../../../runtime/numbers'
 import { type HospitalPhoneRecord, hospitalPhone } from '../record'
 import type { Outfit } from './meeting.script'
@@ -79,7 +80,7 @@ export function mallPay(selection: Selection): boolean {
   const record = hospitalPhone()
   const { date, time } = phone.system
   record.mall ??= { purchased: {}, clothingAffectionGranted: 0 }
-  sheSettles('a payment')
+  sheDecides('a payment')
   changeBalance(-total)
   for (const item of items) {
     const price = priceIn(selection, item)

@@ -167,7 +167,7 @@ const Cars = ({ taxi }: Props) => (
       </button>
     ))}
     <footer>
-      <Button confirms data-settles onClick={() => taxiBoard(taxi)}>
+      <Button confirms data-decides onClick={() => taxiBoard(taxi)}>
         确认打车 · ¥ {money(carOf(taxi).fare * 100)}
       </Button>
       <p class="footnote">小金库支付 · 余额 ¥ {money(balance())}</p>
@@ -211,7 +211,7 @@ function Trip({ taxi }: Props) {
       <ProgressLine label={stateOf(taxi)} value={taxi.elapsed} max={TRIP.ms} />
       {(taxi.shared || !isOver(taxi)) && (
         <footer>
-          <Button data-settles disabled={taxi.shared} onClick={() => taxiShare(taxi)}>
+          <Button data-decides disabled={taxi.shared} onClick={() => taxiShare(taxi)}>
             <Icon name="send" />
             {taxi.shared ? '已分享给林晴' : '分享行程给林晴'}
           </Button>

@@ -66,7 +66,7 @@ export function WrittenAnswer({ prompt, draft, write, send }: AnswerProps) {
           onInput={(event) => write(event.currentTarget.value)}
           onKeyDown={sendOnEnter}
         />
-        <Button type="submit" confirms data-settles disabled={!wordsIn(draft)}>
+        <Button type="submit" confirms data-decides disabled={!wordsIn(draft)}>
           提交回答
         </Button>
       </Form>
