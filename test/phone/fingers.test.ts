@@ -116,7 +116,7 @@ test('a keypad takes the code as soon as it is there, and no digit from whoever 
   await she.wait(1000)
   for (let taps = 0; taps < 3; taps++) {
     await she.tab.mouse.click(...keypad)
-    await she.wait(130)
+    await she.wait(330)
   }
   expect(await typed()).toBe('— — — —')
   const keys = { 6: await middleOf(she, '6'), 1: await middleOf(she, '1') }

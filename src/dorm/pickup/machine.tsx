@@ -84,7 +84,7 @@ export function Keypad({ record, act }: PickupPanelProps) {
           退格
         </button>
         {key('0')}
-        <button type="submit" class="word" disabled={!input}>
+        <button type="submit" class="word" data-decides disabled={!input}>
           确认
         </button>
       </Form>

@@ -20,9 +20,8 @@ const CONTROLS = 'button:enabled, a, summary, label, input:enabled'
 const ALWAYS_LISTENS =
   '[data-familiar], textarea, input:not([type="checkbox"], [type="radio"]), form:focus-within [type="submit"]'
 
+/** When something has come, or whatever covered it has gone. */
 const cameAt = new WeakMap<Node, number>()
-/** Where something has gone, the rest of what a node holds comes to lie elsewhere, or is uncovered. */
-const shiftedAt = new WeakMap<Node, number>()
 
 /** A key has no place, and so is near to everything. */
 let touched: PointerEvent | undefined
@@ -32,7 +31,8 @@ let taps: (typeof touched)[] = []
 let deaf: Element | undefined
 
 export function guardFingers() {
-  new MutationObserver(noteChanges).observe(document.body, { childList: true, subtree: true })
+  const { body } = document
+  new MutationObserver(noteChanges).observe(body, { childList: true, subtree: true, attributeFilter: ['aria-hidden'] })
   window.addEventListener('pointerdown', touch, true)
   window.addEventListener('keydown', touch, true)
   window.addEventListener('click', judge, true)
@@ -41,9 +41,8 @@ export function guardFingers() {
 /** She sees it with the next frame, on a slow phone long after it was made. */
 function noteChanges(changes: MutationRecord[]) {
   const note = (moment: number) => {
-    for (const { target, addedNodes, removedNodes } of changes) {
-      for (const node of addedNodes) cameAt.set(node, moment)
-      if (removedNodes.length > 0) shiftedAt.set(target, moment)
+    for (const { type, target, addedNodes } of changes) {
+      for (const node of type === 'attributes' ? [target] : addedNodes) cameAt.set(node, moment)
     }
   }
   note(Number.POSITIVE_INFINITY)
@@ -88,11 +87,12 @@ function hears(control: Element): boolean {
   const isFar = (tap: typeof touched) =>
     touched && tap && Math.hypot(touched.x - tap.x, touched.y - tap.y) > FINGER_WANDERS_PX
   const isAimed = taps.slice(decides ? 0 : -1).every(isFar)
-  const isNoticed = (changedAt: WeakMap<Node, number>) => {
-    for (let node: Node | null = control; node; node = node.parentNode) {
-      if (touchedAt - (changedAt.get(node) ?? Number.NEGATIVE_INFINITY) < SHE_NOTICES_MS) return false
-    }
-    return true
+  return isAimed === !decides ? isAimed : isNoticed(control)
+}
+
+function isNoticed(control: Element): boolean {
+  for (let node: Node | null = control; node; node = node.parentNode) {
+    if (touchedAt - (cameAt.get(node) ?? Number.NEGATIVE_INFINITY) < SHE_NOTICES_MS) return false
   }
-  return decides ? isAimed && isNoticed(cameAt) : isAimed || (isNoticed(cameAt) && isNoticed(shiftedAt))
+  return true
 }
