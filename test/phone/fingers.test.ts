@@ -194,9 +194,9 @@ test('who has looked is heard, also while the phone is still busy with what come
 
 test('a scene that dissolves does not take her answer twice', async () => {
   const she = await continued(BED)
-  const answer = await she.tab.getByRole('button', { name: BED }).elementHandle()
+  const answer = await she.tab.evaluateHandle<HTMLElement>(`senses.find('${BED}')`)
   const isHeard = () =>
-    answer?.evaluate((button) =>
+    answer.evaluate((button) =>
       ['pointerdown', 'pointerup', 'click']
         .map((event) => button.dispatchEvent(new MouseEvent(event, { bubbles: true, cancelable: true })))
         .every(Boolean),
@@ -204,6 +204,6 @@ test('a scene that dissolves does not take her answer twice', async () => {
   await she.wait(1000)
   expect(await isHeard()).toBe(true)
   await she.wait(0)
-  expect(await answer?.evaluate((button) => button.isConnected)).toBe(true)
+  expect(await answer.evaluate((button) => button.isConnected)).toBe(true)
   expect(await isHeard()).toBe(false)
 })
