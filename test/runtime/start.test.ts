@@ -1,8 +1,12 @@
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
 import { fileURLToPath } from 'node:url'
+import { parse, type Token, tokTypes } from 'acorn'
 import { expect, test } from 'vitest'
 import { megabytesOf } from '../files'
 import { reloadAndContinue, startNewGame, stateOf } from '../her-game'
 import { openInBrowser } from '../player'
+import { gameFolder } from '../player/page'
 import { serveInSubFolder } from './server'
 
 test.each([
@@ -22,6 +26,27 @@ test.each([
   await she.waitFor('校园墙')
   expect((await stateOf(she)).profile?.name).toBe('阿满')
   expect(notFound).toEqual([])
+})
+
+test('it starts where a pattern can’t look back', async () => {
+  const LOOKS_BACK = /\(\?<[!=]/
+  const code = readFileSync(join(gameFolder(), 'game.js'), 'utf8')
+  const tokens: Token[] = []
+  parse(code, { ecmaVersion: 'latest', onToken: tokens })
+  const patterns = tokens.filter(({ type }) => type === tokTypes.regexp).map(({ start, end }) => code.slice(start, end))
+  expect(patterns.length).toBeGreaterThan(0)
+  expect(patterns.filter((pattern) => LOOKS_BACK.test(pattern))).toEqual([])
+  const she = await openInBrowser({
+    prepare: (window) => {
+      window.RegExp = new Proxy(window.RegExp, {
+        construct(Pattern, [source, flags]) {
+          if (/\(\?<[!=]/.test(source)) throw new SyntaxError('Invalid group specifier name')
+          return new Pattern(source, flags)
+        },
+      })
+    },
+  })
+  await she.waitFor('开始新游戏')
 })
 
 test('the title menu loads less than 1 MB of pictures, sounds and fonts', async () => {

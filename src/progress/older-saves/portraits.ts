@@ -91,7 +91,7 @@ export function everybodyTheirOwnFace(game: GameState) {
 }
 
 /** Records of deliveries and of refusals are drawings to this day. */
-const FACE_AS_A_DRAWING = /^(assets\/.+)(?<!-logistics|-rejected)\.svg(\?.*)?$/
+const FACE_AS_A_DRAWING = /^(assets\/(?!.*-(?:logistics|rejected)\.svg).+)\.svg(\?.*)?$/
 
 export const facesArePictures = (game: GameState) =>
   changeTexts(game as object as Fields, (text) => text.replace(FACE_AS_A_DRAWING, '$1.webp'))

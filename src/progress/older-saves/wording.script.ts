@@ -7,8 +7,8 @@ export const PHRASES: Pairs = [
   // The house
   ['寝室楼', '宿舍楼'],
   ['寝室', '宿舍'],
-  [/(?<!\d)1栋/g, 'A栋'],
-  [/(?<!\d)2栋/g, 'B栋'],
+  [/\b1栋/g, 'A栋'],
+  [/\b2栋/g, 'B栋'],
 
   // Four days of new rules were once a lockdown of five or seven
   ['封五天', '封四天'],

@@ -105,7 +105,7 @@ function Product({ product }: { product: MallProduct }) {
 
 /** A line breaks only between two garments. */
 const Pieces = ({ of }: { of: MallProduct }) => (
-  <small>{of.subtitle.split(/(?<=\+)/).map((piece) => [piece, <wbr key={piece} />])}</small>
+  <small>{of.subtitle.match(/[^+]+\+?/g)?.map((piece) => [piece, <wbr key={piece} />])}</small>
 )
 
 function Bundle() {
