@@ -6,6 +6,8 @@ export default defineConfig({
   plugins: [classicBundle(), inlineHeadScripts()],
   build: {
     target: 'chrome89',
+    // Safari knows some styles only by an older name.
+    cssTarget: ['chrome89', 'safari15', 'firefox115'],
     modulePreload: false,
     cssCodeSplit: false,
     // The content policy admits fonts as files only.

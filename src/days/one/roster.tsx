@@ -33,11 +33,14 @@ export const Roster = ({ struck = [] }: { struck?: string[] }) => (
 )
 
 function Member({ who, isGone }: { who: Speaker; isGone: boolean }) {
-  const entry = `${nameOf(who)}${roomOf(who)}`
-  if (!isGone) return <>{entry}</>
+  const Entry = isGone ? 's' : 'span'
   return (
     <>
-      <s>{entry}</s>（已离校）
+      <Entry>
+        {nameOf(who)}
+        {roomOf(who)}
+      </Entry>
+      {isGone && '（已离校）'}
     </>
   )
 }
