@@ -42,9 +42,21 @@ export type InteractionSound = keyof typeof interactionSoundFiles
 const ringing = new Set<HTMLAudioElement>()
 const interactionSounds = new Map<InteractionSound, HTMLAudioElement>()
 
+/** On an iPhone a message may ring by itself only with a player that was made under her finger. */
+const ready = new Map<string, HTMLAudioElement>()
+
+export function keepRingtonesReady() {
+  const prepare = () => {
+    for (const file of [FROM_A_PERSON, FROM_THE_SYSTEM]) if (!ready.has(file)) ready.set(file, new Audio(file))
+  }
+  window.addEventListener('click', prepare, true)
+}
+
 export function playNotificationSound(kind: Ringtone) {
   if (!playing || !mayRing() || mobileSounds.ringtoneVolume === 0 || isOutOfEarshot()) return
-  const audio = new Audio(NotificationAudioSlots[kind])
+  const file = NotificationAudioSlots[kind]
+  const audio = ready.get(file) ?? new Audio(file)
+  ready.delete(file)
   const forget = () => ringing.delete(audio)
   audio.volume = mobileSounds.ringtoneVolume / 100
   audio.onended = forget

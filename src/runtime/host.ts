@@ -40,11 +40,11 @@ function refuseForeignLinks(notify: Notify) {
   window.addEventListener('click', onClick, true)
 }
 
-/** The phone's styles use `--android-height` to stay clear of the on-screen keyboard. */
+/** The phone's styles use `--android-height` to stay clear of the on-screen keyboard. Two fingers don't make it lower. */
 function followVisibleHeight() {
   const measure = () => {
-    const height = window.visualViewport?.height ?? window.innerHeight
-    document.documentElement.style.setProperty('--android-height', `${height}px`)
+    const { height, scale } = window.visualViewport ?? { height: window.innerHeight, scale: 1 }
+    document.documentElement.style.setProperty('--android-height', `${height * scale}px`)
   }
   measure()
   window.addEventListener('resize', measure)

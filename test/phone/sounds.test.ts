@@ -37,17 +37,50 @@ test('a ringtone that is sounding follows the volume and the switch', async () =
   const she = await openGame({
     prepare(window) {
       window.Audio = new Proxy(window.Audio, {
-        construct: (Audio, [src]) => (players[0] = new Audio(src)),
+        construct(Audio, [src]) {
+          players.push(new Audio(src))
+          return players[players.length - 1] as HTMLAudioElement
+        },
       })
     },
   })
   await atLeisure(she)
   await untilChenYanWrites(she)
+  const ringing = players.find(({ paused }) => !paused)
   await she.tap('设置')
   await she.type('铃声音量', '20')
-  expect([players[0]?.volume, players[0]?.paused]).toEqual([0.2, false])
+  expect([ringing?.volume, ringing?.paused]).toEqual([0.2, false])
   await she.tap('消息通知铃声')
-  expect(players[0]?.paused).toBe(true)
+  expect(ringing?.paused).toBe(true)
+})
+
+test('a message that comes by itself rings also where only what was made under her finger may sound', async () => {
+  const rung: string[] = []
+  const she = await openGame({
+    prepare(window) {
+      let isTapped = false
+      window.addEventListener(
+        'click',
+        () => {
+          isTapped = true
+          queueMicrotask(() => {
+            isTapped = false
+          })
+        },
+        true,
+      )
+      window.Audio = new Proxy(window.Audio, {
+        construct(Audio, [src]) {
+          const mayPlay = isTapped
+          return Object.assign(new Audio(src), { play: async () => mayPlay && rung.push(src) })
+        },
+      })
+    },
+  })
+  await atLeisure(she)
+  rung.splice(0)
+  await untilChenYanWrites(she)
+  expect(rung).toEqual([RING])
 })
 
 test('the monitor beeps when her name and her face are asked for, and not at the food', async () => {

@@ -2,7 +2,7 @@
 import { render } from 'preact'
 import { startHost } from '../../runtime/host'
 import { noteWhatShePresses } from '../deciding'
-import { stopInteractionSounds } from '../sounds'
+import { keepRingtonesReady, stopInteractionSounds } from '../sounds'
 import { toast } from '../toast'
 import { guardFingers } from './fingers'
 import { tabPastWhatIsCovered } from './focus'
@@ -16,6 +16,7 @@ export function drawPhone() {
 export function listenToThePlayer() {
   guardFingers()
   noteWhatShePresses()
+  keepRingtonesReady()
   startHost({ back: pressBack, notify: toast })
   document.addEventListener('keydown', (event) => {
     if (event.key === 'Escape' && !event.isComposing) pressEscape()
