@@ -2,6 +2,7 @@
 import { expect, test } from 'vitest'
 import type { MessageRecord } from '../../src/phone/chats/records'
 import { atLeisure } from '../her-game'
+import { storeAtMorning } from '../main-road'
 import { type BrowserPlayer, openInBrowser, type Player } from '../player'
 import { walk } from '../walk'
 
@@ -109,6 +110,21 @@ test('she finds a line far up, and each page is as she left it when she comes ba
 
   await walk(she, ['讯息', '返回桌面', '讯息', /408宿舍/])
   expect((await place(she)).isAtTheEnd).toBe(true)
+})
+
+test('the title menu goes in its own light, whatever the light of her game', async () => {
+  const she = await openInBrowser({ store: await storeAtMorning(1) })
+  const colours = () =>
+    she.inPage(({ document, getComputedStyle }) =>
+      [...document.querySelectorAll('.menu, .menu h1')].map((part) => {
+        const { color, backgroundColor } = getComputedStyle(part)
+        return `${color} on ${backgroundColor}`
+      }),
+    )
+  const before = await colours()
+  await she.tap('继续上次游戏')
+  expect(await she.inPage(({ document }) => document.getElementById('phone')?.dataset.light)).toBe('day')
+  expect(await colours()).toEqual(before)
 })
 
 const focusOf = (she: BrowserPlayer) =>

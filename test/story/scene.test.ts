@@ -91,6 +91,22 @@ test('a scene is typed out, holds her, and comes back at its very page', async (
   expect((await stateOf(she)).story.rehearsal?.cues).toEqual(['shares', 'sleeps'])
 })
 
+test('while a scene fades in, the page beneath it stays as it was', async () => {
+  const she = await rehearse(({ segment, amend }) => [
+    segment('rehearsal', {
+      ...BEGINS,
+      beat: (record, elapsed) => amend(record, { step: record.step + elapsed }),
+      locked: ({ step }) => step > 2000,
+      scene: ({ step }) => (step > 2000 ? { key: 'dusk', view: '天黑了' } : undefined),
+    }),
+  ])
+  const hasDock = () => she.inPage(({ document }) => !!document.getElementById('dock'))
+  await she.waitFor('天黑了')
+  expect(await hasDock()).toBe(true)
+  await she.wait(1000)
+  expect(await hasDock()).toBe(false)
+})
+
 test('the way out of a scene asks first, and then gives the game up', async () => {
   const she = await watchNoodles()
   await she.tap('返回游戏主页（卡死专用）')

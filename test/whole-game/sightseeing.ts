@@ -38,7 +38,8 @@ export async function expectNoBarriers(name: string, store: Store | undefined, s
     seen.push(...parts)
     for (const barrier of await she.barriers()) faults.add(barrier)
     if (PICTURES) await she.screenshot(join(PICTURES, `${name}-${stops++}.png`))
-    if (await she.glance(({ document }) => !!document.querySelector('.cover.glass'), undefined)) await keys?.stray()
+    if (await she.glance(({ document }) => !!document.querySelector('.cover.glass:not(.leaving)'), undefined))
+      await keys?.stray()
   }
 
   function byHand(step: Step): Step {

@@ -1,17 +1,20 @@
 /** What takes the whole screen never cuts to the next: the old cover stays, frozen, until the new one has faded in. */
-import { useLayoutEffect, useRef } from 'preact/hooks'
+import { useLayoutEffect, useRef, useState } from 'preact/hooks'
 import { now } from '../../runtime/clock'
 import { type Cover, director } from '../director'
 import { classes } from '../pieces/classes'
 import { Contained } from '../pieces/contained'
 import { useDeadline } from '../pieces/hooks'
+import { playing } from '../session'
 
-const DISSOLVE_MS = 600
+/** By then the new one has faded in, also on a slow phone. */
+const DISSOLVE_MS = 1500
 
 export function Covers({ cover }: { cover: Cover | undefined }) {
   const seen = useRef<{ current?: Cover; leaving?: Cover; until: number }>({ until: 0 }).current
   if (seen.current?.key !== cover?.key) {
-    const dissolves = !cover?.manner && seen.current?.manner !== 'glass'
+    const showsThePage = !cover || cover.manner === 'glass'
+    const dissolves = showsThePage ? seen.current?.manner !== 'glass' : !cover.manner
     seen.leaving = dissolves ? seen.current : undefined
     seen.until = now() + (seen.leaving?.lingers ?? DISSOLVE_MS)
   }
@@ -22,12 +25,15 @@ export function Covers({ cover }: { cover: Cover | undefined }) {
 
 function Layer({ cover, leaving }: { cover: Cover; leaving: boolean }) {
   const layer = useRef<HTMLElement>(null)
+  // What came before her game goes in the light in which it came.
+  const [light] = useState(playing ? undefined : 'night')
   useLayoutEffect(() => {
     if (!layer.current?.contains(document.activeElement)) layer.current?.focus({ preventScroll: true })
   }, [])
   return (
     <article
       class={classes('cover', cover.manner, leaving && 'leaving')}
+      data-light={light}
       style={leaving && cover.lingers ? { animationDuration: `1ms, ${cover.lingers}ms` } : undefined}
       aria-hidden={leaving}
       ref={layer}

@@ -2,8 +2,9 @@
  * The whole screen, from the bottom up: page, cover, banner, sheet, interlude, toast.
  * The keyboard meets the banner first.
  */
+import type { ComponentChildren } from 'preact'
 import { useLayoutEffect, useRef } from 'preact/hooks'
-import { afterNextFrame } from '../../runtime/clock'
+import { afterNextFrame, now } from '../../runtime/clock'
 import { bubbleColour, skin } from '../chats/skin'
 import { isDaylight } from '../dates'
 import { type Cover, director } from '../director'
@@ -11,6 +12,7 @@ import { inkOn } from '../look/ink'
 import { coverInSight, isHeld, pageOf, route } from '../navigation'
 import { classes } from '../pieces/classes'
 import { Contained } from '../pieces/contained'
+import { useDeadline } from '../pieces/hooks'
 import { device, phone, playing, state } from '../session'
 import { closeSheet, type Sheet, sheet } from '../sheets'
 import { slot } from '../slot'
@@ -40,6 +42,7 @@ export function Phone() {
   const inSecondSkin = !cover && skin() === 'paid' && pageOf(route().view)?.skinned
   const page = `${device.id} ${route().view} ${route().active}`
   const frame = useRestingFocus(page)
+  const screen = useStillWhileFadingIn(cover, isInSight && <Screen page={page} />)
   useSceneClosesSheet(playing ? cover : undefined)
   useLayoutEffect(() => afterNextFrame(loadTheSystemsFont), [])
   return (
@@ -60,7 +63,7 @@ export function Phone() {
           )}
         </div>
         <div class={classes('beneath', cover && cover.manner !== 'glass' && 'covered')} aria-hidden={cover && 'true'}>
-          {isInSight && <Screen page={page} />}
+          {screen}
         </div>
         <Covers cover={cover} />
       </div>
@@ -78,6 +81,17 @@ export function Phone() {
       <Toast />
     </div>
   )
+}
+
+const FADED_IN_MS = 1000
+
+/** A scene takes her dock and her clock away. She would see them go, and the page jump, while it fades in over them. */
+function useStillWhileFadingIn(cover: Cover | undefined, screen: ComponentChildren) {
+  const still = useRef<{ key?: string; until: number; screen?: ComponentChildren }>({ until: 0 }).current
+  if (still.key !== cover?.key) still.until = cover && !cover.manner ? now() + FADED_IN_MS : 0
+  still.key = cover?.key
+  if (useDeadline(still.until)) still.screen = screen
+  return still.screen
 }
 
 /** A scene that begins closes whatever she had open. A sheet that comes together with it stays. */
