@@ -14,8 +14,8 @@ const viewport = { width: 360, height: 640 }
  * under them. The last page has nothing to decide, but she would miss what it has found out.
  */
 const PLACES = { '我知道了，前往作答': 12, 继续对话: 12, 保留这组待查搭档: 3 }
-const [CHAT, ITS_ANSWER, KEYPAD, BED] = ['赌一把', '想核对一些事情', '输入取件码', '上床睡觉']
-const KEPT = [...Object.keys(PLACES), CHAT, ITS_ANSWER, KEYPAD, BED]
+const [CHAT, ITS_ANSWER, KEYPAD, BED, BOARD] = ['赌一把', '想核对一些事情', '输入取件码', '上床睡觉', '进行推理']
+const KEPT = [...Object.keys(PLACES), CHAT, ITS_ANSWER, KEYPAD, BED, BOARD]
 const stores = new Map<string, Store>()
 
 beforeAll(async () => {
@@ -107,6 +107,25 @@ test('who opens an app, goes back and opens it or its neighbour is heard, howeve
     await press(...app)
     expect(await she.inPage(({ document }) => document.querySelector('.page h1')?.textContent)).toBe(title)
   }
+})
+
+test('who presses everything twice works out the puzzle, and reads all that comes of it', async () => {
+  const she = await continued(BOARD)
+  const pressed = async (name: string) => {
+    const place = await middleOf(she, name)
+    await she.wait(1000)
+    for (let taps = 0; taps < 2; taps++) {
+      await she.tab.mouse.click(...place)
+      await she.wait(200)
+    }
+  }
+  await she.tap(BOARD)
+  for (const name of ['楼层名单', '电梯规则', '组合线索']) {
+    const button = (await she.buttons()).find((one) => one.name.startsWith(name))
+    await pressed(button?.name ?? name)
+  }
+  expect(await she.text()).toContain('要先在本层找出发搭档')
+  expect(await she.text()).not.toContain('现有线索')
 })
 
 test('a keypad takes the code as soon as it is there, and no digit from whoever has tapped three times to get it', async () => {

@@ -61,9 +61,9 @@ export const BoardPage = ({
       </p>
     </Scroll>
     <footer class="reason-foot">
-      <DrawerHandle clues={clues} />
+      <DrawerHandle key={stage} clues={clues} />
       {next && (
-        <NextPage page={stage} confirms onClick={next.go}>
+        <NextPage page={[stage, next.label, feedback].join()} confirms onClick={next.go}>
           {next.label}
         </NextPage>
       )}

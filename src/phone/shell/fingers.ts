@@ -20,7 +20,10 @@ const CONTROLS = 'button:enabled, a, summary, label, input:enabled'
 const ALWAYS_LISTENS =
   '[data-familiar], textarea, input:not([type="checkbox"], [type="radio"]), form:focus-within [type="submit"]'
 
-/** When something has come, or whatever covered it has gone. */
+/** What tells that something is covered no longer, or that a button now does something else. */
+const CHANGES = ['aria-hidden', 'aria-pressed', 'aria-expanded', 'aria-label']
+
+/** When something has come, or has changed in one of these ways. */
 const cameAt = new WeakMap<Node, number>()
 
 /** A key has no place, and so is near to everything. */
@@ -32,7 +35,7 @@ let deaf: Element | undefined
 
 export function guardFingers() {
   const { body } = document
-  new MutationObserver(noteChanges).observe(body, { childList: true, subtree: true, attributeFilter: ['aria-hidden'] })
+  new MutationObserver(noteChanges).observe(body, { childList: true, subtree: true, attributeFilter: CHANGES })
   window.addEventListener('pointerdown', touch, true)
   window.addEventListener('keydown', touch, true)
   window.addEventListener('click', judge, true)

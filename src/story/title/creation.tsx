@@ -177,7 +177,7 @@ function askFace() {
       <Button data-decides onClick={finish}>
         确认头像，开始游戏
       </Button>
-      <Button quiet onClick={askName}>
+      <Button quiet data-decides onClick={askName}>
         修改名字
       </Button>
     </>

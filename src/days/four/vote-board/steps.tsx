@@ -228,7 +228,12 @@ const Assembly = ({ board }: Pick<Props, 'board'>) => (
       {board.wordOrder
         .flatMap((word) => VOTE_PHRASES[word] ?? [])
         .map((phrase) => (
-          <button key={phrase} type="button" onClick={() => placePhrase(board, phrase)}>
+          <button
+            key={phrase}
+            type="button"
+            aria-pressed={board.slots.includes(phrase)}
+            onClick={() => placePhrase(board, phrase)}
+          >
             {marked(phrase)}
           </button>
         ))}

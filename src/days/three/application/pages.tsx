@@ -89,7 +89,7 @@ export function Submitted({ look, leave }: { look(): void; leave(): void }) {
   const ways = (
     <>
       <Button onClick={look}>查看行为倾向评估</Button>
-      <Button quiet onClick={leave}>
+      <Button quiet data-decides onClick={leave}>
         返回主页
       </Button>
     </>
@@ -104,7 +104,14 @@ export function Submitted({ look, leave }: { look(): void; leave(): void }) {
 export function Assessment({ type, axes, leave }: SurveyAssessment & { leave(): void }) {
   const { name, description, adaptation, hint } = KINDS[type]
   return (
-    <OfficialPage class="assessment" footer={<Button onClick={leave}>返回主页</Button>}>
+    <OfficialPage
+      class="assessment"
+      footer={
+        <Button data-decides onClick={leave}>
+          返回主页
+        </Button>
+      }
+    >
       <header>
         <small>校园通 · 留校资格申请</small>
         <Heading>行为倾向评估完成</Heading>
