@@ -3,6 +3,8 @@ import { expect, test } from 'vitest'
 import { STAYING_IN } from '../days/day-zero'
 import { bothAwake, TO_THE_MALL } from '../days/hospital/day-five'
 import { awake } from '../days/hospital/mothers-call'
+import { ordering } from '../days/nights'
+import { atTen } from '../days/one/at-nine'
 import { investigate, TO_NOON } from '../days/one/day-one'
 import { TO_THE_APPLICATION } from '../days/three/morning-to-quarrel'
 import { atLeisure, continueWith, goHome, startNewGame } from '../her-game'
@@ -61,6 +63,18 @@ test('the wall points to the panic under its pinned rules, and to the way into t
     expect(await isInReach(she, goal)).toBe(true)
     if (goal === '校园墙置顶的事情说的是真的') await walk(she, [goal, '返回校园墙'])
   }
+})
+
+test('a low phone shows her at 22:00 where her food is', async () => {
+  const hungry = await atTen(21)
+  await walk(hungry, ordering('矿泉水'))
+  const inventory = [{ id: 'a', name: '面包', quantity: 1 }]
+  await continueWith(hungry, ({ game }) => Object.assign(game, { health: 48, inventory }))
+  await goHome(hungry)
+  await hungry.inPage((window) => window.AndroidGameRuntime.flush())
+  const she = await openInBrowser({ viewport: { width: 360, height: 560 }, store: hungry.store })
+  await she.tap('继续上次游戏')
+  await expect.poll(() => isInReach(she, /^健康.*有新内容/)).toBe(true)
 })
 
 test('a toast leaves the only button of a page free', async () => {

@@ -1,4 +1,5 @@
 /** An app on the home screen or in the dock. Its window is lit when somebody waits inside. */
+import { useLayoutEffect, useRef } from 'preact/hooks'
 import { isLocked } from '../apps'
 import { skin } from '../chats/skin'
 import type { AppEntry } from '../device'
@@ -14,6 +15,12 @@ export function AppButton({ app }: { app: AppEntry }) {
   const news = sealed || isOutOfReach(app) ? undefined : newsOf(app)
   const page = pageBehind(app)
   const remark = sealed ?? (typeof news === 'number' ? `${news}条未读` : news)
+  const button = useRef<HTMLButtonElement>(null)
+  const isHerWay = news !== undefined && leadsOn(at(page))
+  // On a low phone it may lie further down, and she would not look for it. The page first finds its old place.
+  useLayoutEffect(() => {
+    if (isHerWay) queueMicrotask(() => button.current?.scrollIntoView({ block: 'nearest' }))
+  }, [isHerWay])
   return (
     <button
       type="button"
@@ -21,6 +28,7 @@ export function AppButton({ app }: { app: AppEntry }) {
       disabled={app.disabled?.()}
       aria-label={remark ? `${app.name}，${remark}` : app.name}
       onClick={() => (isOpen(page) ? showTheTop() : openApp(page))}
+      ref={button}
     >
       {app.name}
       <Tile

@@ -5,19 +5,11 @@ import type { Player } from '../../player'
 import { after, expectReloadsToChangeNothing, type Step, transcriptOf, walk } from '../../walk'
 import { ordering, payingFor, reporting, TO_BED } from '../nights'
 import { eating } from '../two/day-two'
-import { atNine, suspected } from './at-nine'
-import { firstNight, KEEPING_THE_WARNING, LINQING_LOOKS_IN, MENGSHU_ASKS, TELLING_OF_THE_WARNING } from './day-one'
+import { atNine, atTen, suspected, TO_TEN } from './at-nine'
+import { firstNight, KEEPING_THE_WARNING, LINQING_LOOKS_IN, TELLING_OF_THE_WARNING } from './day-one'
 
-const TO_TEN: Step[] = [...MENGSHU_ASKS, TELLING_OF_THE_WARNING, { until: '时间来到22点' }]
 const pastTheMinute = (she: Player) => she.wait(61_000)
 const THE_DEBATE = '有人开始讨论刚才的错误检举'
-
-async function atTen(wallet: number) {
-  const she = await atNine()
-  await walk(she, [...reporting('江晓'), ...LINQING_LOOKS_IN, ...TO_TEN])
-  await continueWith(she, ({ game }) => Object.assign(game, { wallet }))
-  return she
-}
 
 function afterHerHint(game: GameState) {
   suspected({ zhao: 70 })(game)
