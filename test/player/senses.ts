@@ -34,7 +34,7 @@ export type Senses = ReturnType<typeof createSenses>
 
 export function createSenses(window: Window & typeof globalThis, { seesStyles }: { seesStyles: boolean }) {
   const CONTROLS = new Set(['button', 'summary', 'input', 'textarea', 'select'])
-  const INLINE = new Set(['a', 'b', 'em', 'i', 'mark', 'span', 'strong', 'u'])
+  const INLINE = new Set(['a', 'b', 'em', 'i', 'mark', 'span', 'strong', 'u', 'wbr'])
   const ROLES: Record<string, string> = { nav: 'navigation', main: 'main', fieldset: 'group', form: 'form' }
   const { document } = window
 

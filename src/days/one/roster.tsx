@@ -24,6 +24,7 @@ export const Roster = ({ struck = [] }: { struck?: string[] }) => (
         {members.map((who, place) => (
           <Fragment key={who}>
             {place > 0 && '、'}
+            <wbr />
             <Member who={who} isGone={hasDeparted(who) || struck.includes(who)} />
           </Fragment>
         ))}
@@ -40,7 +41,7 @@ function Member({ who, isGone }: { who: Speaker; isGone: boolean }) {
         {nameOf(who)}
         {roomOf(who)}
       </Entry>
-      {isGone && '（已离校）'}
+      {isGone && <span>（已离校）</span>}
     </>
   )
 }
