@@ -59,7 +59,10 @@ export function playNotificationSound(kind: Ringtone) {
   ready.delete(file)
   const forget = () => ringing.delete(audio)
   audio.volume = mobileSounds.ringtoneVolume / 100
-  audio.onended = forget
+  audio.onended = () => {
+    forget()
+    ready.set(file, audio)
+  }
   audio.onerror = forget
   ringing.add(audio)
   playMedia(audio).catch(forget)
