@@ -16,7 +16,7 @@ export function Covers({ cover }: { cover: Cover | undefined }) {
     const showsThePage = !cover || cover.manner === 'glass'
     const dissolves = showsThePage ? seen.current?.manner !== 'glass' : !cover.manner
     seen.leaving = dissolves ? seen.current : undefined
-    seen.until = now() + (seen.leaving?.lingers ?? DISSOLVE_MS)
+    seen.until = now() + (seen.leaving?.lingers ?? 0) + DISSOLVE_MS
   }
   seen.current = cover
   const leaving = useDeadline(seen.until) ? undefined : seen.leaving

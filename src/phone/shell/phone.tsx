@@ -39,7 +39,6 @@ export function Phone() {
   const isUndisturbed = cover ? cover.undisturbed : pageOf(route().view)?.undisturbed
   const notice = isInSight && !isUndisturbed ? director.notice() : undefined
   const light = playing && isDaylight(phone.system.time) && !pageOf(route().view)?.dark ? 'day' : 'night'
-  const inSecondSkin = !cover && skin() === 'paid' && pageOf(route().view)?.skinned
   const page = `${device.id} ${route().view} ${route().active}`
   const frame = useRestingFocus(page)
   const screen = useStillWhileFadingIn(cover, isInSight && <Screen page={page} />)
@@ -48,7 +47,7 @@ export function Phone() {
   return (
     <div
       id="phone"
-      class={classes('phone', playing && device.theme, inSecondSkin && 'sms-shell')}
+      class={classes('phone', playing && device.theme, !cover && inSecondSkin() && 'sms-shell')}
       data-light={light}
       style={herColours()}
       ref={frame}
@@ -104,6 +103,8 @@ function useSceneClosesSheet(scene: Cover | undefined) {
   })
 }
 
+const inSecondSkin = () => skin() === 'paid' && pageOf(route().view)?.skinned
+
 const herColours = () => ({
   '--accent': state.accent,
   '--on-accent': inkOn(state.accent),
@@ -113,7 +114,7 @@ const herColours = () => ({
 function Screen({ page }: { page: string }) {
   const Bar = pageOf(route().view)?.Bar
   return (
-    <>
+    <div class={classes('beneath', inSecondSkin() && 'sms-shell')}>
       <Contained name="the status bar">{!isHeld() && <StatusBar />}</Contained>
       <main id="screen" class="screen">
         <OpenPage key={page} />
@@ -122,7 +123,7 @@ function Screen({ page }: { page: string }) {
       <Contained name="the dock">
         {!director.locked() && (Bar ? <Bar /> : device.dock.length > 0 && <Dock />)}
       </Contained>
-    </>
+    </div>
   )
 }
 
