@@ -21,8 +21,8 @@ interface Props {
   /** Further buttons in the head. */
   tools?: ComponentChildren
   feedback: string
-  /** The one lit button. Some stages have none. */
-  next?: { label: string; go(): void }
+  /** The one lit button. Some stages have none, and in some it says the same thing in several turns. */
+  next?: { label: string; turn?: number; go(): void }
   children: ComponentChildren
 }
 
@@ -63,7 +63,7 @@ export const BoardPage = ({
     <footer class="reason-foot">
       <DrawerHandle key={stage} clues={clues} />
       {next && (
-        <NextPage page={[stage, next.label, feedback].join()} confirms onClick={next.go}>
+        <NextPage page={[stage, next.label, next.turn].join()} confirms onClick={next.go}>
           {next.label}
         </NextPage>
       )}

@@ -20,10 +20,10 @@ const CONTROLS = 'button:enabled, a, summary, label, input:enabled'
 const ALWAYS_LISTENS =
   '[data-familiar], textarea, input:not([type="checkbox"], [type="radio"]), form:focus-within [type="submit"]'
 
-/** What tells that something is covered no longer, or that a button now does something else. */
+/** What covers something, and what tells that the button which she has pressed now does something else. */
 const CHANGES = ['aria-hidden', 'aria-pressed', 'aria-expanded', 'aria-label']
 
-/** When something has come, or has changed in one of these ways. */
+/** When something has come, has changed like that, or whatever covered it has gone. */
 const cameAt = new WeakMap<Node, number>()
 
 /** A key has no place, and so is near to everything. */
@@ -31,6 +31,8 @@ let touched: PointerEvent | undefined
 let touchedAt = 0
 /** Her last two without a rest, since two thumbs can tap on in turns. */
 let taps: (typeof touched)[] = []
+/** By her last tap. */
+let pressed: Element | undefined
 let deaf: Element | undefined
 
 export function guardFingers() {
@@ -43,10 +45,12 @@ export function guardFingers() {
 
 /** She sees it with the next frame, on a slow phone long after it was made. */
 function noteChanges(changes: MutationRecord[]) {
+  const nodes = changes.flatMap(({ attributeName, target, addedNodes }) => {
+    if (!attributeName) return [...addedNodes]
+    return attributeName === 'aria-hidden' || target === pressed ? [target] : []
+  })
   const note = (moment: number) => {
-    for (const { type, target, addedNodes } of changes) {
-      for (const node of type === 'attributes' ? [target] : addedNodes) cameAt.set(node, moment)
-    }
+    for (const node of nodes) cameAt.set(node, moment)
   }
   note(Number.POSITIVE_INFINITY)
   nextFrame(() => note(new Event('').timeStamp))
@@ -72,7 +76,7 @@ function meet(control?: Element) {
 }
 
 function judge(event: MouseEvent) {
-  const pressed = controlAt(event.target)
+  pressed = controlAt(event.target)
   // A quick touch can begin on one page and meet the next.
   if (event.detail > 0) meet(pressed)
   taps = [...taps.slice(-1), touched]

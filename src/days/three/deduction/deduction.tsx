@@ -55,7 +55,11 @@ function Page() {
       stage={`${board.phase}:${board.step}:${board.premisePending}`}
       clues={deductionClues}
       feedback={board.feedback}
-      next={board.premisePending ? undefined : { label: labelOf(board), go: () => goOn(board) }}
+      next={
+        board.premisePending
+          ? undefined
+          : { label: labelOf(board), turn: board.fiveAttempts.length, go: () => goOn(board) }
+      }
     >
       <View board={board} />
     </BoardPage>
