@@ -34,6 +34,7 @@ test.each([
       '死里逃生',
       '没想到我还活着',
       '今天好困',
+      '想跳樓機',
     ],
   ],
 ])('%s is heard in what she types', (gloom, texts) => {
