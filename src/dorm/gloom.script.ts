@@ -3,14 +3,6 @@
  * are those of patterns. No such list is complete, and none need be: what else her friends write reads well under anything.
  */
 
-/** She may write in traditional characters, here each with the one by which the lists know it. */
-export const TRADITIONAL = `
-  殺杀 輕轻 盡尽 殘残 傷伤 遺遗 藥药 樓楼 橋桥 頂顶 沒没 著着 開开 離离 結结 脫脱 還还 遠远 輩辈 見见 為为 麼么 誰谁
-  讓让 該该 來来 後后 對对 謝谢 夠够 難难 過过 撐撑 潰溃 單单 獨独 絕绝 鬱郁 鬆松 間间 書书 從从 別别 戀恋 長长 堅坚
-  續续 寧宁 願愿 應应 這这 個个 睜睁 膩腻 陰阴 獄狱 萬万 業业 喪丧 義义 樂乐 們们 會会 體体 兒儿 關关 內内 憑凭 辦办
-  動动 勁劲 厭厌 嗎吗 國国 圖图 場场 復复 媽妈 寶宝 並并 棄弃 當当 護护 報报 攢攒 數数 曉晓 機机 樣样 氣气 潑泼 測测
-  點点 燒烧 愛爱 經经 給给 繼继 補补 覺觉 討讨 許许 論论 試试 課课 費费 錯错 閉闭 鯊鲨 黃黄 幹干 甚什 裡里 劃划`
-
 /** She doesn't want to live. Her friends come running, with the number of a helpline. */
 export const DESPAIR = {
   dying: `

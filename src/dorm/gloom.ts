@@ -1,5 +1,6 @@
 /** What she types may be meant. Who says that she doesn't want to live is taken at her word, and who is sad is comforted. */
-import { BEYOND, COULD_BE_DARK, DESPAIR, NOT_MEANT, NOT_SAD, SAD, TRADITIONAL } from './gloom.script'
+import { BEYOND, COULD_BE_DARK, DESPAIR, NOT_MEANT, NOT_SAD, SAD } from './gloom.script'
+import traditional from './traditional.json'
 
 const anyOf = (phrases: string) => phrases.trim().split(/\s+/).join('|').replace(/…/g, '[^，。！？,!?]{0,6}')
 
@@ -22,11 +23,8 @@ const sad = new RegExp(anyOf(SAD), 'u')
 const dark = pattern(anyOf(COULD_BE_DARK), 'u')
 const beyond = new RegExp(`^(我?想)?(去|上|下|到)*(${anyOf(BEYOND)})[了吧啊。！]*$`, 'u')
 
-const simplified = new Map(
-  TRADITIONAL.trim()
-    .split(/\s+/)
-    .map(([old = '', current]) => [old, current]),
-)
+/** She may write in traditional characters; the lists know only the others. Apart from the code, since none is drawn. */
+const simplified = new Map(traditional.flatMap((row) => row.split(' ').map(([old = '', current]) => [old, current])))
 
 const simplify = (typed: string) => [...typed].map((one) => simplified.get(one) ?? one).join('')
 

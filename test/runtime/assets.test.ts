@@ -36,10 +36,9 @@ test('the browser can open every one of them', async () => {
   expect(unreadable).toEqual([])
 })
 
-test('the system’s font has every Chinese character of the source', async () => {
-  const characters = new Set(
-    filesIn('src').flatMap((file) => readFileSync(file, 'utf8').match(/\p{Script=Han}/gu) ?? []),
-  )
+test('the system’s font has every Chinese character of the code', async () => {
+  const code = filesIn('src').filter((file) => !file.endsWith('.json'))
+  const characters = new Set(code.flatMap((file) => readFileSync(file, 'utf8').match(/\p{Script=Han}/gu) ?? []))
   const she = await openInBrowser()
   await she.inPage(
     async ({ document }, characters) => {
