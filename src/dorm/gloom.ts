@@ -23,7 +23,10 @@ const sad = new RegExp(anyOf(SAD), 'u')
 const dark = pattern(anyOf(COULD_BE_DARK), 'u')
 const beyond = new RegExp(`^(我?想)?(去|上|下|到)*(${anyOf(BEYOND)})[了吧啊。！]*$`, 'u')
 
-/** She may write in traditional characters; the lists know only the others. Apart from the code, since none is drawn. */
+/**
+ * She may write in traditional characters; the lists know only the simplified ones. The table is no code, since the
+ * system's font holds every character of the code, and these are never drawn.
+ */
 const simplified = new Map(traditional.flatMap((row) => row.split(' ').map(([old = '', current]) => [old, current])))
 
 const simplify = (typed: string) => [...typed].map((one) => simplified.get(one) ?? one).join('')
