@@ -85,7 +85,6 @@ export async function chromiumPage(options: ChromiumOptions): Promise<Page & { t
     } catch (error) {
       // The page has reloaded itself or gone elsewhere: she goes on waiting on the new one.
       if (!/context was destroyed|Cannot find context|same JavaScript world/i.test(String(error))) throw error
-      await tab.waitForLoadState()
       return pass(ms, until)
     }
   }
@@ -125,9 +124,13 @@ export async function overtype({ keyboard }: Tab, text: string) {
 
 /** Runs in the page. A late store is large, so a value that the player knows already is left out. */
 async function letTimePass(window: PageWindow, { ms, until }: { ms: number; until?: Until }) {
-  const MOST_FRAMES = 300
+  const MOST_FRAMES = 3000
   const page = window as ChromiumWindow
   const { senses, time, localStorage, sent, paint } = page
+  // On a page that has just opened her minutes would be over before its script has arrived.
+  if (window.document.readyState !== 'complete') {
+    await new Promise((resolve) => window.addEventListener('load', resolve, { once: true }))
+  }
   const came = await (until ? senses.watch(until, (done) => time.pass(ms, done)) : time.pass(ms))
   // Her minutes are over sooner than the browser has fetched the next page.
   for (let frames = 0; page.isLeaving && frames < MOST_FRAMES; frames++) await paint()
