@@ -62,11 +62,13 @@ export function leapingTime(window: Window & typeof globalThis, breathe: () => P
     async pass(ms, done = () => false) {
       const end = elapsed + ms
       await breathe()
-      for (let wait = next(end); wait && !done(); wait = next(end)) {
+      // As she looks she may turn a page, and that sets timers of its own.
+      let came = done()
+      for (let wait = next(end); wait && !came; wait = next(end)) {
         elapsed = wait.due
         await fire(wait.id)
+        came = done()
       }
-      const came = done()
       if (!came) elapsed = end
       await settle()
       return came
