@@ -43,7 +43,7 @@ export function describeError(error: unknown, folder: string): string {
   const text = error instanceof Error ? (error.stack ?? error.message) : String(error)
   return text.replace(/[^\s(]*game\.js:(\d+):(\d+)/g, (place, line, column) => {
     const found = sourceMap(folder)?.findEntry(line - 1, column - 1)
-    if (!found || !('originalSource' in found)) return place
+    if (!found || !('originalSource' in found) || !found.originalSource) return place
     return `${relative('.', resolve(folder, found.originalSource))}:${found.originalLine + 1}`
   })
 }

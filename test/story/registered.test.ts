@@ -12,8 +12,12 @@ import { type Checkpoint, checkpointOf, STORY_CHOICES } from '../../src/story/ch
 import { asOver } from '../../src/story/newer-stretches'
 import { segments } from '../../src/story/segment'
 
-// The game would play on after its window has gone.
-vi.hoisted(() => vi.useFakeTimers())
+vi.hoisted(() => {
+  // The game would play on after its window has gone.
+  vi.useFakeTimers()
+  // The newest Node has a `localStorage` of its own, and it is undefined.
+  vi.stubGlobal('localStorage', sessionStorage)
+})
 afterAll(() => void vi.useRealTimers())
 
 type Named = { id: string }
