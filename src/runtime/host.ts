@@ -26,7 +26,7 @@ export function leaveGame() {
   askHost(() => window.AndroidHost?.confirmExit?.())
 }
 
-const isField = (target: EventTarget | null): target is HTMLElement =>
+export const isField = (target: EventTarget | null): target is HTMLElement =>
   target instanceof HTMLElement && (target.matches('input, textarea') || target.isContentEditable)
 
 function refuseForeignLinks(notify: Notify) {
@@ -40,13 +40,18 @@ function refuseForeignLinks(notify: Notify) {
   window.addEventListener('click', onClick, true)
 }
 
-/** The phone's styles use `--android-height` to stay clear of the on-screen keyboard. Two fingers don't make it lower. */
+/**
+ * The phone's styles use `--android-height` to end above the on-screen keyboard, also while an iPhone has slid the page up
+ * behind it. Two fingers don't make it lower.
+ */
 function followVisibleHeight() {
   const measure = () => {
-    const { height, scale } = window.visualViewport ?? { height: window.innerHeight, scale: 1 }
-    document.documentElement.style.setProperty('--android-height', `${height * scale}px`)
+    const { height, offsetTop, scale } = window.visualViewport ?? { height: window.innerHeight, offsetTop: 0, scale: 1 }
+    const bottom = scale === 1 ? offsetTop + height : height * scale
+    document.documentElement.style.setProperty('--android-height', `${bottom}px`)
   }
   measure()
   window.addEventListener('resize', measure)
   window.visualViewport?.addEventListener('resize', measure)
+  window.visualViewport?.addEventListener('scroll', measure)
 }

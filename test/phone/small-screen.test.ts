@@ -53,6 +53,26 @@ test('the words that she answers and then her own are in sight above the keyboar
   expect(await she.text()).toContain('我在三楼')
 })
 
+test('above the keyboard of an iPhone, which slides the page up behind it, she sees the name that she writes', async () => {
+  const she = await openInBrowser({
+    viewport: { width: 390, height: 664 },
+    prepare: (window) => {
+      const value = Object.assign(new EventTarget(), { height: 664, offsetTop: 0, scale: 1 })
+      Object.defineProperty(window, 'visualViewport', { value })
+    },
+  })
+  await walk(she, ['开始新游戏', '点击屏幕继续游戏', { until: '怎么称呼你' }])
+  for (const change of [{ height: 380 }, { offsetTop: 284 }]) {
+    await she.inPage(({ visualViewport, Event }, change) => {
+      Object.assign(visualViewport ?? {}, change)
+      visualViewport?.dispatchEvent(new Event('height' in change ? 'resize' : 'scroll'))
+    }, change)
+  }
+  const field = await she.tab.getByLabel('你的名字').boundingBox()
+  expect(field?.y).toBeGreaterThan(284)
+  expect(field?.y).toBeLessThan(600)
+})
+
 test('the wall points to the panic under its pinned rules, and to the way into the group', async () => {
   const she = await openInBrowser({ viewport })
   await startNewGame(she)
