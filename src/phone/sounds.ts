@@ -6,6 +6,7 @@ import { persist, phone, playing, state } from './session'
 
 const FROM_A_PERSON = 'assets/audio/message-notification-v1.wav'
 const FROM_THE_SYSTEM = 'assets/audio/system-unlock-v1.wav'
+const CALL = 'assets/audio/ringtone-02-warm-chime.wav'
 
 const NotificationAudioSlots = {
   message: FROM_A_PERSON,
@@ -45,18 +46,33 @@ const interactionSounds = new Map<InteractionSound, HTMLAudioElement>()
 /** On an iPhone a message may ring by itself only with a player that was made under her finger. */
 const ready = new Map<string, HTMLAudioElement>()
 
-export function keepRingtonesReady() {
-  const prepare = () => {
-    for (const file of [FROM_A_PERSON, FROM_THE_SYSTEM]) if (!ready.has(file)) ready.set(file, new Audio(file))
-  }
-  window.addEventListener('click', prepare, true)
+export function prepareSounds() {
+  // Otherwise the game's first sound stops the music that she plays beside it.
+  if (navigator.audioSession) navigator.audioSession.type = 'ambient'
+  window.addEventListener('click', keepRingtonesReady, true)
 }
+
+function keepRingtonesReady() {
+  for (const file of [FROM_A_PERSON, FROM_THE_SYSTEM, CALL]) {
+    if (ready.has(file)) continue
+    // Nobody calls before the last day, so that tone is fetched only when it rings.
+    ready.set(file, Object.assign(new Audio(file), { preload: file === CALL ? 'none' : 'auto' }))
+  }
+}
+
+function takePlayer(file: string) {
+  const audio = ready.get(file) ?? new Audio(file)
+  ready.delete(file)
+  return audio
+}
+
+/** It rings until it is paused. */
+export const callRingtone = () => Object.assign(takePlayer(CALL), { loop: true, volume: 0.5 })
 
 export function playNotificationSound(kind: Ringtone) {
   if (!playing || !mayRing() || mobileSounds.ringtoneVolume === 0 || isOutOfEarshot()) return
   const file = NotificationAudioSlots[kind]
-  const audio = ready.get(file) ?? new Audio(file)
-  ready.delete(file)
+  const audio = takePlayer(file)
   const forget = () => ringing.delete(audio)
   audio.volume = mobileSounds.ringtoneVolume / 100
   audio.onended = () => {
@@ -130,5 +146,8 @@ function rewind(audio: HTMLAudioElement) {
 declare global {
   interface Window {
     MiniPcmAudio?: typeof Audio
+  }
+  interface Navigator {
+    audioSession?: { type: string }
   }
 }

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { awake } from '../days/hospital/mothers-call'
 import { atLeisure, reloadAndContinue, startNewGame } from '../her-game'
 import { openGame, type Player } from '../player'
 
@@ -54,7 +55,10 @@ test('a ringtone that is sounding follows the volume and the switch', async () =
   expect(ringing?.paused).toBe(true)
 })
 
-test('a message that comes by itself rings also where only what was made under her finger may sound', async () => {
+test.each([
+  ['a message', atLeisure, '要不要一起去超市', RING],
+  ['her mother’s call', (she: Player) => awake(she, '023'), '妈妈', 'assets/audio/ringtone-02-warm-chime.wav'],
+])('%s rings by itself also where only what was made under her finger may sound', async (_, begin, words, tone) => {
   const rung: string[] = []
   const she = await openGame({
     prepare(window) {
@@ -77,10 +81,10 @@ test('a message that comes by itself rings also where only what was made under h
       })
     },
   })
-  await atLeisure(she)
+  await begin(she)
   rung.splice(0)
-  await untilChenYanWrites(she)
-  expect(rung).toEqual([RING])
+  await she.waitFor(words)
+  expect(rung).toEqual([tone])
 })
 
 test('the monitor beeps when her name and her face are asked for, and not at the food', async () => {

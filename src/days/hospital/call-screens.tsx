@@ -7,6 +7,7 @@ import { Dialog } from '../../phone/pieces/dialog'
 import { Icon } from '../../phone/pieces/icon'
 import { mobileSounds } from '../../phone/preferences'
 import { redraw } from '../../phone/session'
+import { callRingtone } from '../../phone/sounds'
 import { after, pauseMedia, playMedia } from '../../runtime/clock'
 import { ENDINGS, WHERE_TO_FIND_HELP } from '../../story/endings/table.script'
 import { CHARACTER_MS } from '../../story/scene/dialogue'
@@ -15,8 +16,6 @@ import { motherLines } from './call.script'
 import { MOTHERS_NUMBER } from './people.script'
 import { hospitalEndingId, type MotherCall } from './record'
 import './call.css'
-
-const RINGTONE = 'assets/audio/ringtone-02-warm-chime.wav'
 
 const Caller = ({ state }: { state: string }) => (
   <>
@@ -55,7 +54,7 @@ export function Ringing({ onAnswer }: { onAnswer(): void }) {
 
 /** Rings for as long as the page is in sight, until it is told to stop. A ringtone that is refused is not missed. */
 function ring() {
-  const audio = Object.assign(new Audio(RINGTONE), { loop: true, volume: 0.5 })
+  const audio = callRingtone()
   function follow() {
     if (document.hidden || mobileSounds.silent) pauseMedia(audio)
     else playMedia(audio).catch(() => {})

@@ -2,11 +2,13 @@
 import { render } from 'preact'
 import { startHost } from '../../runtime/host'
 import { noteWhatShePresses } from '../deciding'
-import { keepRingtonesReady, stopInteractionSounds } from '../sounds'
+import { prepareSounds, stopInteractionSounds } from '../sounds'
 import { toast } from '../toast'
+import { isComposing } from '../typed'
 import { guardFingers } from './fingers'
 import { tabPastWhatIsCovered } from './focus'
 import { pressBack, pressEscape } from './keys'
+import { tameTheMouse } from './mouse'
 import { Phone } from './phone'
 
 export function drawPhone() {
@@ -16,10 +18,11 @@ export function drawPhone() {
 export function listenToThePlayer() {
   guardFingers()
   noteWhatShePresses()
-  keepRingtonesReady()
+  prepareSounds()
+  tameTheMouse()
   startHost({ back: pressBack, notify: toast })
   document.addEventListener('keydown', (event) => {
-    if (event.key === 'Escape' && !event.isComposing) pressEscape()
+    if (event.key === 'Escape' && !isComposing(event)) pressEscape()
   })
   // On the window, so that a dialog which keeps the focus has had its say.
   window.addEventListener('keydown', tabPastWhatIsCovered)

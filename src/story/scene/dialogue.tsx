@@ -40,7 +40,12 @@ export function Dialogue({ page, place, number, sfx, onRead }: Props) {
     if (sfx) playInteractionSound(sfx)
   }, [id])
 
-  const tap = () => (complete ? onRead() : setTyped({ id, count: characters.length }))
+  function tap() {
+    // She may have clicked on the words, and go on by keys.
+    button.current?.focus({ preventScroll: true })
+    if (complete) onRead()
+    else setTyped({ id, count: characters.length })
+  }
   return (
     <>
       <p class="unseen" aria-live="polite">

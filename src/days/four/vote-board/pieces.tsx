@@ -1,6 +1,6 @@
 /** Votes as lamps and members without faces: what the board of the votes is drawn with. */
 import type { ComponentChildren } from 'preact'
-import { useState } from 'preact/hooks'
+import { useRef, useState } from 'preact/hooks'
 import { playerName } from '../../../phone/owner'
 import { Touch } from '../../../phone/pieces/button'
 import { classes } from '../../../phone/pieces/classes'
@@ -138,6 +138,8 @@ export function Delegation({ board }: { board: VoteRecord }) {
   const { delegate, support, result } = board
   const chosen = chosenIn(board)
   const [drag, setDrag] = useState<Drag>()
+  /** A mouse also clicks at the end of a drag; a click by the keyboard has no `detail`. */
+  const dropped = useRef(false)
 
   function follow({ clientX: x, clientY: y }: PointerEvent) {
     if (!drag) return
@@ -146,6 +148,7 @@ export function Delegation({ board }: { board: VoteRecord }) {
   }
 
   function drop() {
+    dropped.current = drag?.over !== undefined
     if (drag?.over) assign(board, drag.over, drag.member)
     setDrag(undefined)
   }
@@ -177,8 +180,10 @@ export function Delegation({ board }: { board: VoteRecord }) {
             aria-label={labelOf(member)}
             aria-pressed={chosen.includes(member)}
             disabled={isPlaced(member)}
-            onClick={() => isPlaced(member) || select(board, member)}
+            onClick={({ detail }) => (detail > 0 && dropped.current) || isPlaced(member) || select(board, member)}
             onPointerDown={(event) => {
+              // The release of the other buttons may be lost to their menu.
+              if (event.button !== 0) return
               if (event.isTrusted) event.currentTarget.setPointerCapture(event.pointerId)
               setDrag({ member, from: [event.clientX, event.clientY] })
             }}

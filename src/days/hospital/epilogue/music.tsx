@@ -86,7 +86,8 @@ function syncEpilogueMusic() {
   const track = owner && epilogueMusicTrack(owner)
   if (player?.owner !== owner || player?.track !== track) stop()
   if (!owner || !track) return
-  if (!bgmSettings.enabled || mobileSounds.silent || document.hidden) return player && pauseMedia(player.audio)
+  const isWanted = bgmSettings.enabled && bgmSettings.volume > 0 && !mobileSounds.silent && !document.hidden
+  if (!isWanted) return player && pauseMedia(player.audio)
   player ??= playerFor(track, owner)
   if (player.start) return
   if (player.audio.paused) return start(player)

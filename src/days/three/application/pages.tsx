@@ -5,7 +5,7 @@ import { TapAnywhere } from '../../../phone/pieces/black'
 import { Button } from '../../../phone/pieces/button'
 import { Form } from '../../../phone/pieces/field'
 import { useFocus } from '../../../phone/pieces/hooks'
-import { wordsIn } from '../../../phone/typed'
+import { isComposing, wordsIn } from '../../../phone/typed'
 import { now } from '../../../runtime/clock'
 import { Heading, OfficialPage } from '../official-page'
 import { DISCLAIMER, KINDS, PROMPTS, QUESTIONS, type SurveyAssessment } from './application.script'
@@ -45,8 +45,7 @@ interface AnswerProps {
 export function WrittenAnswer({ prompt, draft, write, send }: AnswerProps) {
   const field = useFocus<HTMLTextAreaElement>()
   function sendOnEnter(event: KeyboardEvent) {
-    // While she composes a Chinese word, Enter belongs to her keyboard.
-    if (event.key !== 'Enter' || event.isComposing) return
+    if (event.key !== 'Enter' || isComposing(event)) return
     event.preventDefault()
     send()
   }
