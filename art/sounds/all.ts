@@ -17,7 +17,7 @@ export default [
   recording('system-unlock-v1.wav', devices.systemChime, TONE),
   recording('ringtone-02-warm-chime.wav', devices.ringtone, TONE),
   recording('dreamcore-click-01-glass.wav', devices.glassTick, AT_EVERY_TAP),
-  recording('muted-keypress-06-short-tap.wav', devices.keyTap, AT_EVERY_TAP),
+  recording('muted-keypress-06-short-tap.wav', devices.keyTap, EFFECT),
   recording('dialogue-blip-01-girl.wav', devices.voiceBlip, AT_EVERY_TAP),
   recording('epilogue-camera-shutter.m4a', devices.shutter, EFFECT),
 

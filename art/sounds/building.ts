@@ -225,8 +225,8 @@ function liftRide(hum: { from: number; to: number }, chime: [string, string]): S
     { sound: shape(lowPass(noise(ride), 380), speed), gain: 0.6 },
     { sound: jolt, at: 0.1, gain: 0.5 },
     { sound: jolt, at: ride - 0.1, gain: 0.55 },
-    { sound: bell(chime[0], 1.7), at: ride + 0.2, gain: 0.5 },
-    { sound: bell(chime[1], 1.6), at: ride + 0.55, gain: 0.45 },
+    { sound: bell(chime[0], 1.7), at: ride + 0.2, gain: 0.2 },
+    { sound: bell(chime[1], 1.6), at: ride + 0.55, gain: 0.18 },
   ]
   return fadeOut(inRoom(mix(7, parts), SMALL_ROOM), 0.3)
 }
