@@ -68,9 +68,9 @@ test('above the keyboard of an iPhone, which slides the page up behind it, she s
       visualViewport?.dispatchEvent(new Event('height' in change ? 'resize' : 'scroll'))
     }, change)
   }
-  const field = await she.tab.getByLabel('你的名字').boundingBox()
-  expect(field?.y).toBeGreaterThan(284)
-  expect(field?.y).toBeLessThan(600)
+  const field = await she.inPage(({ senses }) => senses.findField('你的名字')?.getBoundingClientRect().toJSON())
+  expect(field.top).toBeGreaterThan(284)
+  expect(field.bottom).toBeLessThan(664)
 })
 
 test('the wall points to the panic under its pinned rules, and to the way into the group', async () => {

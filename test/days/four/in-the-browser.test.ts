@@ -13,10 +13,8 @@ test('with a mouse, a place tells why it can not take a member yet, and two clic
   await walk(she, ['继续上次游戏', { until: '可以委托给她' }])
 
   const { mouse } = she.tab
-  const placeOf = async (name: string) => {
-    const box = await she.tab.getByRole('button', { name, exact: name.startsWith('3') }).boundingBox()
-    return box ?? { x: 0, y: 0, width: 0, height: 0 }
-  }
+  const placeOf = (name: string) =>
+    she.inPage(({ senses }, name) => senses.find(name)?.getBoundingClientRect().toJSON(), name)
   async function drag(zone: string) {
     const [member, place] = [await placeOf('3号学生会成员'), await placeOf(zone)]
     await mouse.move(member.x + 20, member.y + 20)
