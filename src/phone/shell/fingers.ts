@@ -14,7 +14,7 @@ const SHE_NOTICES_MS = 250
 /** A finger that taps on wanders less. One that went further was led there by her eyes. */
 const FINGER_WANDERS_PX = 64
 
-const CONTROLS = 'button:enabled, a, summary, label, input:enabled'
+export const CONTROLS = 'button:enabled, a, summary, label, input:enabled'
 
 /** Reading on, the way back, fields, and what sends off the words that she is just writing. */
 const ALWAYS_LISTENS =

@@ -1,7 +1,8 @@
 /** What a browser does with a mouse by itself: it carries pictures and words away, and marks the word under two clicks. */
 import { isField } from '../../runtime/host'
+import { CONTROLS } from './fingers'
 
-const PRESSABLE = 'button, a, summary, label, [data-familiar], .backdrop'
+const PRESSABLE = `${CONTROLS}, [data-familiar], .backdrop`
 
 /** With the first of several quick clicks. */
 let hasPressed = false
