@@ -136,6 +136,28 @@ test.each([
   expect(await texts(she)).toBe('a 好的呀')
 })
 
+test('her answers also come when their moment passes while the question is being drawn', async () => {
+  const she = await play({
+    first: { arrives: 'once-opened', rows: [line('linqing', 'a')], next: 'asks' },
+    asks: { choice: { options: [say('好的呀')] } },
+  })
+  await she.wait(INTERVAL + 50)
+  await openChat(she)
+  // Here drawing costs no time. On a slow phone it does, and she has opened the chat between two beats.
+  await she.inPage(({ document, GameClock }) => {
+    const { now } = GameClock
+    let drawing = 0
+    GameClock.now = () => now() + drawing
+    Object.defineProperty(document.querySelector('#composer textarea'), 'placeholder', {
+      set() {
+        drawing = 100
+      },
+    })
+  })
+  await she.wait(INTERVAL + 200)
+  expect(await she.text()).toContain('好的呀')
+})
+
 test('she answers silently, and in her own words', async () => {
   const she = await play({
     first: { choice: { options: [say('不回', { silent: true, cue: 'kept-quiet', next: 'name' })] } },

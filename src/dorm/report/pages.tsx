@@ -3,6 +3,7 @@ import { home, open } from '../../phone/navigation'
 import { Button } from '../../phone/pieces/button'
 import { useDeadline } from '../../phone/pieces/hooks'
 import { Icon } from '../../phone/pieces/icon'
+import { now } from '../../runtime/clock'
 import { twoDigits } from '../../runtime/numbers'
 import { amend } from '../../story/segment'
 import { Confirmation, NameForm } from './form'
@@ -95,8 +96,9 @@ const Waiting = (props: ClockProps) => (
 )
 
 function Countdown({ round, small }: ClockProps) {
-  const left = secondsLeft(round)
-  useDeadline((round.deadline ?? 0) - Math.max(0, left - 1) * 1000)
+  const time = now()
+  const left = secondsLeft(round, time)
+  useDeadline((round.deadline ?? 0) - Math.max(0, left - 1) * 1000, time)
   const [words, whole] =
     round.phase === 'submitted' ? ['结果公布倒计时', RESULTS_AFTER_MS] : ['剩余时间', TIME_TO_WRITE_MS]
   return (

@@ -26,7 +26,8 @@ export const RESULTS_AFTER_MS = 5000
 
 const RESULTS_AT = '21:05'
 
-export const secondsLeft = ({ deadline }: ReportRound) => Math.max(0, Math.ceil(((deadline ?? 0) - now()) / 1000))
+export const secondsLeft = ({ deadline }: ReportRound, time = now()) =>
+  Math.max(0, Math.ceil(((deadline ?? 0) - time) / 1000))
 
 export const herReport = ({ date }: ReportRound) => state.game.personalReports?.[date]
 

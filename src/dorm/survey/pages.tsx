@@ -64,9 +64,10 @@ export function Question({ text, options, answer, taken, leaving, children, ...r
 /** How many strokes have fallen since a moment, up to the last. The component is drawn again with each. */
 export function useStrokes(since: number, strokeMs: number, last: number): number {
   const momentOf = (stroke: number) => since + Math.round(stroke * strokeMs)
+  const time = now()
   let strokes = 0
-  while (strokes < last && now() >= momentOf(strokes + 1)) strokes += 1
-  useDeadline(strokes < last ? momentOf(strokes + 1) : 0)
+  while (strokes < last && time >= momentOf(strokes + 1)) strokes += 1
+  useDeadline(strokes < last ? momentOf(strokes + 1) : 0, time)
   return strokes
 }
 

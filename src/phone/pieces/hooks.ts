@@ -3,13 +3,17 @@ import type { RefObject } from 'preact'
 import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import { after, now } from '../../runtime/clock'
 
-/** Whether a moment has come. The component is drawn again when it does. */
-export function useDeadline(moment: number): boolean {
+/**
+ * Whether a moment has come. The component is drawn again when it does. Drawing takes time, and the moment may come
+ * meanwhile: so the clock is asked only once, and whoever has asked it already passes on its answer.
+ */
+export function useDeadline(moment: number, time = now()): boolean {
   const [, reach] = useState(0)
+  const hasCome = time >= moment
   useLayoutEffect(() => {
-    if (now() < moment) return after(moment - now(), () => reach(moment))
+    if (!hasCome) return after(moment - now(), () => reach(moment))
   }, [moment])
-  return now() >= moment
+  return hasCome
 }
 
 /** Whoever taps on all the while has then had the page before her eyes, and need not rest. */

@@ -117,6 +117,19 @@ test('what she sends is erased from its end, through a reload and whatever key s
   expect(await she.sounds()).toContainEqual(expect.stringContaining('questionnaire-monitor'))
 })
 
+test('a long line is erased without a halt, although time passes while she looks at the clock', async () => {
+  const she = await atTheNotice()
+  await walk(she, [...FIVE_ANSWERS, { field: '输入文字', text: '在'.repeat(1000) }])
+  await she.inPage(({ GameClock }) => {
+    const { now } = GameClock
+    let looks = 0
+    GameClock.now = () => now() + looks++
+  })
+  await she.tap(/^发送$/)
+  await she.wait(500)
+  expect(await she.inPage(({ document }) => document.querySelector('input')?.value.length)).toBeLessThan(600)
+})
+
 test('who has come through once may skip it, or answer again without being asked twice', async () => {
   const she = await atTheNotice()
   const chooseAgain = [she.reload, '再一次抉择', '？？？问卷']
