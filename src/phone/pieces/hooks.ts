@@ -4,8 +4,8 @@ import { useLayoutEffect, useMemo, useRef, useState } from 'preact/hooks'
 import { after, now } from '../../runtime/clock'
 
 /**
- * Whether a moment has come. The component is drawn again when it does. Drawing takes time, and the moment may come
- * meanwhile: so the clock is asked only once, and whoever has asked it already passes on its answer.
+ * Whether a moment has come. The component is drawn again when it does. The moment may come while it is being drawn, so
+ * one look at the clock decides: a component that has looked already passes on the time that it saw.
  */
 export function useDeadline(moment: number, time = now()): boolean {
   const [, reach] = useState(0)

@@ -117,7 +117,7 @@ test('what she sends is erased from its end, through a reload and whatever key s
   expect(await she.sounds()).toContainEqual(expect.stringContaining('questionnaire-monitor'))
 })
 
-test('a long line is erased without a halt, although time passes while she looks at the clock', async () => {
+test('a long line is erased without a halt, although every look at the clock takes time', async () => {
   const she = await atTheNotice()
   await walk(she, [...FIVE_ANSWERS, { field: '输入文字', text: '在'.repeat(1000) }])
   await she.inPage(({ GameClock }) => {
