@@ -13,11 +13,13 @@ test('with a mouse, a place tells why it can not take a member yet, and two clic
   await walk(she, ['继续上次游戏', { until: '可以委托给她' }])
 
   const { mouse } = she.tab
+  const member = she.tab.getByLabel('3号学生会成员')
   const placeOf = (name: string) =>
     she.inPage(({ senses }, name) => senses.find(name)?.getBoundingClientRect().toJSON(), name)
   async function drag(zone: string) {
-    const [member, place] = [await placeOf('3号学生会成员'), await placeOf(zone)]
-    await mouse.move(member.x + 20, member.y + 20)
+    // It waits until she has flown back to her seat.
+    await member.hover()
+    const place = await placeOf(zone)
     await mouse.down()
     await mouse.move(place.x + 20, place.y + 20, { steps: 5 })
     await mouse.up()
@@ -26,6 +28,7 @@ test('with a mouse, a place tells why it can not take a member yet, and two clic
 
   await drag('可以委托给她')
   expect(await she.text()).toContain('先定下谁是委托人')
+  await member.hover()
   const { x, y } = await placeOf('3号学生会成员')
   await mouse.dblclick(x - 3, y + 20)
   await drag('拖入一名成员')
