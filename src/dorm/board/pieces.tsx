@@ -87,18 +87,29 @@ interface SlotProps {
   placeholder: string
   /** The next word goes here. */
   selected?: boolean
+  /** How the sentence goes on. A mark that comes first stays with the gap, so no line begins with it. */
+  after?: string
   onClick(): void
 }
 
 /** A gap in a sentence. */
-export const Slot = ({ word, placeholder, selected, onClick }: SlotProps) => (
-  <button
-    type="button"
-    class={classes('reason-slot', !!word && 'filled')}
-    aria-pressed={selected}
-    ref={selected ? bringIntoSight : undefined}
-    onClick={() => onClick()}
-  >
-    {word || placeholder}
-  </button>
-)
+export function Slot({ word, placeholder, selected, after = '', onClick }: SlotProps) {
+  const [mark = ''] = /^[，。]/.exec(after) ?? []
+  return (
+    <>
+      <span class="reason-gap">
+        <button
+          type="button"
+          class={classes('reason-slot', !!word && 'filled')}
+          aria-pressed={selected}
+          ref={selected ? bringIntoSight : undefined}
+          onClick={() => onClick()}
+        >
+          {word || placeholder}
+        </button>
+        {mark}
+      </span>
+      {after.slice(mark.length)}
+    </>
+  )
+}

@@ -149,8 +149,12 @@ function Conclusion({ board }: Props) {
         {SENTENCES.map(({ around: [before, after] }, slot) => (
           <p key={before}>
             {before}
-            <Slot word={board.slots[slot]} placeholder="选择词条" onClick={() => offerWords(board, slot)} />
-            {after}
+            <Slot
+              word={board.slots[slot]}
+              placeholder="选择词条"
+              after={after}
+              onClick={() => offerWords(board, slot)}
+            />
           </p>
         ))}
       </div>

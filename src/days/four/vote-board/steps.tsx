@@ -218,9 +218,9 @@ const Assembly = ({ board }: Pick<Props, 'board'>) => (
             word={board.slots[slot] && marked(board.slots[slot])}
             placeholder="选择词条"
             selected={slot === board.slot}
+            after={after}
             onClick={() => touch(board, { slot })}
           />
-          {after}
         </p>
       ))}
     </div>

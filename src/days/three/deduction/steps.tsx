@@ -140,20 +140,20 @@ function FourthFloor({ board }: Props) {
 }
 
 function Sentence({ board }: Props) {
-  function gap(name: Gap) {
+  function gap(name: Gap, mark?: string) {
     const { placeholder, options } = GAPS[name]
     const [, word] = Object.entries(options).find(([id]) => id === board.slots[name]) ?? []
-    return <Slot word={word} placeholder={placeholder} onClick={() => offerWords(board, name)} />
+    return <Slot word={word} placeholder={placeholder} after={mark} onClick={() => offerWords(board, name)} />
   }
   return (
     <>
       <Question kicker="把假设变成一个问题">怎样向她们核实？</Question>
       <div class="paper reason-sentence">
-        <p>假设宋妍和江柠是取件搭档，其中最针对你和林晴的是{gap('target')}。</p>
+        <p>假设宋妍和江柠是取件搭档，其中最针对你和林晴的是{gap('target', '。')}</p>
         <p>
-          如果她们都是{gap('identity')}，宋妍又说没去取件，那{gap('ask')}也去不了。
+          如果她们都是{gap('identity', '，')}宋妍又说没去取件，那{gap('ask')}也去不了。
         </p>
-        <p>请她出示{gap('record')}，证明没取件。</p>
+        <p>请她出示{gap('record', '，')}证明没取件。</p>
       </div>
       <Unknown />
       <Note>{NOTES.plan}</Note>
