@@ -3,7 +3,7 @@ import { GROUP_NAME, HG_ID } from '../../cast/chats'
 import { PEOPLE } from '../../cast/people'
 import { addFriendRequest, befriend } from '../../dorm/friends'
 import { type HelpGroupRecord, headcount } from '../../dorm/help-group'
-import { append, contactOf } from '../../phone/chats/records'
+import { append, contactOf, lastMessage } from '../../phone/chats/records'
 import type { Notice } from '../../phone/director'
 import { openChat } from '../../phone/navigation'
 import { at } from '../../phone/routes'
@@ -102,6 +102,8 @@ function notice(group: HelpGroupRecord): Notice | undefined {
   if (group.banner === 'friend') {
     return { ...banner, kind: 'friend', title: '好友申请', text: '沈可欣请求添加你为好友', target: at('hg-friend') }
   }
-  if (group.banner === 'group')
-    return chatNotice(HG_ID, { ...banner, text: contactOf(HG_ID)?.preview || '你收到一条群消息' })
+  if (group.banner !== 'group') return
+  // 沈可欣 tells of the water without her room. Her own words would pass for the group's.
+  const text = lastMessage(HG_ID)?.sender !== 'me' && contactOf(HG_ID)?.preview
+  return chatNotice(HG_ID, text ? { ...banner, text } : banner)
 }
