@@ -1,7 +1,7 @@
 /** 16:26 in the help group: somebody fetched a parcel at 07:38 and is still here. Being clever among people unseen. */
 import type { Story } from '../../phone/records'
 import { state } from '../../phone/session'
-import { branch, line, type Row, type Scripts, typing } from '../../story/chat/rows'
+import { branch, line, pause, type Row, type Scripts, typing } from '../../story/chat/rows'
 import { say } from '../../story/choices'
 import { hasInvestigated } from './free-action.script'
 
@@ -83,7 +83,9 @@ export const challengeIn = (story: Story): Row[] => [
   line('jiangning', '奇怪'),
 ]
 
-const endsIn = (value: DebateResult) => ({ untilRead: 2000, cue: 'ends', value, next: 'done' }) as const
+const READS_MS = 2000
+
+const endsIn = (value: DebateResult) => ({ untilRead: READS_MS, cue: 'ends', value, next: 'done' }) as const
 
 export const RECORD_SCRIPTS: Scripts<RecordDebateRecord, DebatePhase, 'ends'> = {
   intro: { asksAtOnce: true, choice: { options: [say('为什么早上七点半有人取件成功了？', { next: 'ask' })] } },
@@ -106,7 +108,7 @@ export const RECORD_SCRIPTS: Scripts<RecordDebateRecord, DebatePhase, 'ends'> = 
   },
 
   noMembers: { choice: { options: [say('ok 那大家有消息了第一时间分享吧', { next: 'quietEnd' })] } },
-  quietEnd: { rows: [line('me', 'ok 那大家有消息了第一时间分享吧')], ...endsIn('quiet') },
+  quietEnd: { rows: [line('me', 'ok 那大家有消息了第一时间分享吧'), pause(READS_MS)], ...endsIn('quiet') },
 
   members: { choice: { options: [say('我刚刚整理了群成员的楼层', { next: 'floor' })] } },
 
@@ -144,7 +146,7 @@ export const RECORD_SCRIPTS: Scripts<RecordDebateRecord, DebatePhase, 'ends'> = 
     choice: { options: [say('我只是发表我的想法，你冷静一点', { next: 'distanceEnd' })] },
   },
   distanceEnd: {
-    rows: [line('me', '我只是发表我的想法'), line('me', '你冷静一点'), line('wen', '……')],
+    rows: [line('me', '我只是发表我的想法'), line('me', '你冷静一点'), line('wen', '……'), pause(READS_MS)],
     ...endsIn('distance'),
   },
 
@@ -162,5 +164,5 @@ export const RECORD_SCRIPTS: Scripts<RecordDebateRecord, DebatePhase, 'ends'> = 
     ],
     choice: { options: [say('可你之前为什么不说？', { next: 'challenge' })] },
   },
-  challenge: { rows: () => challengeIn(state.story), ...endsIn('conflict') },
+  challenge: { rows: () => [...challengeIn(state.story), pause(READS_MS)], ...endsIn('conflict') },
 }
