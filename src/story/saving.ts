@@ -94,6 +94,8 @@ export function gameAtCheckpoint(id: string): GameState {
 /** Gives a stored game, and each segment's record in it, whatever it lacks. Fails when it is no game at all. */
 export function completed(stored: unknown, checkpoint?: KeptAt): GameState {
   const game = SaveSchema.normalize<GameState>(stored)
+  // An older game may hold it as text.
+  game.game.day = Number(game.game.day) || 0
   if (isRecord(game.story)) bringUpToDate(game, checkpoint)
   const fresh = freshGame()
   withDefaults(game, fresh)

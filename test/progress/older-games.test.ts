@@ -94,10 +94,11 @@ test('her notes and the endings that only the map knew are taken over, and a sav
 const names = async (she: Player) => (await she.buttons()).map(({ name }) => name)
 
 test.each([
-  { archive: ['day1-report-results-issued'], way: '读取「检举结束」', leadsTo: '21:05' },
-  { archive: [], way: '选择更早的抉择', leadsTo: '重走曾经抵达的故事' },
-])('a game that went on without 宋佳 is refused, and $way is a way out', async ({ archive, way, leadsTo }) => {
+  { day: 2, archive: ['day1-report-results-issued'], way: '读取「检举结束」', leadsTo: '21:05' },
+  { day: '2', archive: [], way: '选择更早的抉择', leadsTo: '重走曾经抵达的故事' },
+])('a game that went on without 宋佳 is refused, and $way is a way out', async ({ day, archive, way, leadsTo }) => {
   const game = change(await olderGameAt('day2-start'), { 'dayOneReport.groupResult': { target: 'songjia' } })
+  Object.assign(game.game, { day })
   const records = await Promise.all(archive.map(async (id) => [id, await checkpointAt(id)]))
   const she = await openGame({ store: storeOf(game, { '-choice-nodes': Object.fromEntries(records) }) })
   await walk(she, [reads('线路有所调整'), '返回主页', '继续上次游戏'])

@@ -170,6 +170,21 @@ describe('an older game', () => {
     ['keeps the numbers in its phone book, and gains the others',
       secondPhone({ telephone: { contacts: [{ name: '林晴', number: '1' }] } }),
       hospital({ telephone: { contacts: [{ name: '爸爸' }, {}, { name: '林晴', number: '1' }, {}, {}] }, messages: { zhouhe: named('reality-zhou-concern') } })],
+    ['knows 温宁’s room where she is named, and not in what somebody has said',
+      { contacts: [{ ...group, preview: '温宁（306）：我是温宁（306）' }], ...inTheGroup([{ name: '温宁（306）', text: '我是温宁（306）' }]) },
+      { contacts: [{ preview: '温宁（701）：我是温宁（701）' }], ...inTheGroup([{ name: '温宁（701）', text: '我是温宁（306）' }]) }],
+    ['notes the clue that a line has given away',
+      inTheGroup([{ id: 'day3-probe-evidence-2', gameDate: '2045-09-10', time: '15:56' }]),
+      story({ notebookClues: [{ id: 'day3-songyan-record', title: '宋妍的物流记录', date: '2045-09-10', time: '15:56' }] })],
+    ['has lost by a report that ran out',
+      story({ dayTwoReport: { phase: 'dead', expired: true, deadline: 1 }, lateDayDeath: { phase: 'dead', reason: 'left' } }),
+      story({ lateDayDeath: { reason: 'report-timeout' } })],
+    ['has lost by her second wrong report',
+      { game: { reportErrorEnding: true, identity: { wrongReports: 2 } }, ...story({ lateDayDeath: { phase: 'dead', reason: 'left' } }) },
+      story({ lateDayDeath: { reason: 'report-errors' } })],
+    ['has lost by it even if no death was noted',
+      { game: { reportErrorEnding: true, identity: { wrongReports: 2 } } },
+      story({ lateDayDeath: { phase: 'dead', reason: 'report-errors' } })],
   ])('%s', (_, before, after) => {
     expect(repaired(save(before))).toMatchObject(after)
   })

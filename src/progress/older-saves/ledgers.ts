@@ -9,6 +9,7 @@ import type { ReportRound } from '../../dorm/report/record'
 import { countAgainst, personBehind, suspicionDay } from '../../dorm/suspicion'
 import { cleanChatText } from '../../phone/chats/records'
 import type { DepartureCause } from '../../phone/departed'
+import { NOTEBOOK_STORY_EVIDENCE } from '../../phone/notebook/evidence.script'
 import type { GameState } from '../../phone/records'
 import { contactIn, lineOf, linesOf, lowerTheCount, older, put } from './older'
 
@@ -128,4 +129,15 @@ export function threeMoreElsewhere(game: GameState) {
   if (!night?.extraRemoved || night.otherDormRemovalsApplied || night.target === 'mengshu') return
   lowerTheCount(game, REMOVED_ELSEWHERE)
   night.otherDormRemovalsApplied = true
+}
+
+/** She writes down what some lines give away as they come. An older game may hold such a line and not its clue. */
+export function whatSheHasBeenToldIsNoted(game: GameState) {
+  const { story, system } = game
+  for (const { chat, message, clue } of NOTEBOOK_STORY_EVIDENCE) {
+    const line = lineOf(game, chat, message)
+    if (!line || story.notebookClues?.some(({ id }) => id === clue.id)) continue
+    const { gameDate: date = system.date, time = system.time } = line
+    story.notebookClues = [...(story.notebookClues ?? []), { ...clue, date, time }]
+  }
 }

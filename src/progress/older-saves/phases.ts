@@ -145,6 +145,21 @@ export function oneWayToDie(game: GameState) {
   }
 }
 
+/** A report that ran out, and a second wrong one, have endings of their own. Their death was once like any other. */
+export function lostByHerReports(game: GameState) {
+  const { story } = game
+  const rounds = [story.dayOneReport, story.dayTwoReport, story.dayThreeReport].map(older)
+  const hasRunOut = rounds.some(
+    (round) =>
+      round?.phase === 'dead' && (round.endingId === '012' || (round.expired && !round.submittedAt && round.deadline)),
+  )
+  const hasErred = game.game.reportErrorEnding && (game.game.identity?.wrongReports ?? 0) >= 2
+  if (!hasRunOut && !hasErred) return
+  const reason = hasRunOut ? 'report-timeout' : 'report-errors'
+  story.lateDayDeath ??= { phase: 'dead', reason, startedAt: savedAt(game), counted: true }
+  if (story.lateDayDeath.reason === 'left') story.lateDayDeath.reason = reason
+}
+
 export function moreWaitsOfTheFirstDays({ story }: GameState) {
   for (const afternoon of [story.freeAction, story.dayTwoFreeAction]) {
     if (afternoon?.run?.id === SLEEP) move(afternoon.run, { page: { phase: 'rest' } })

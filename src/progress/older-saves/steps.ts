@@ -106,6 +106,8 @@ export const STEPS: Record<number, Repair> = {
   80: hospital.theCardFollowsTheCall,
   81: portraits.facesArePictures,
   82: groups.room408CountsWhoIsThere,
+  83: ledgers.whatSheHasBeenToldIsNoted,
+  84: phases.lostByHerReports,
 }
 
 const LAST_FOR_EARLIER_VERSIONS = 80

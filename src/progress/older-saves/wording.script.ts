@@ -43,7 +43,6 @@ export const PHRASES: Pairs = [
   ['许棠', '李恬'],
   ['粱音告诉我的', '梁音告诉我的'],
   [/((?:江晓|周茉)[（(]?)318/g, '$1316'],
-  ['温宁（306）', '温宁（701）'],
   ['她曾公开表示自己住316', '她曾公开表示自己住318'],
   [/^assets\/p1\.png$/g, 'assets/p1-room318.png'],
 
@@ -58,6 +57,9 @@ export const PHRASES: Pairs = [
   ['你说我明天睡醒，还能见到你吗？', '我明天睡醒，还能见到你吗？'],
   ['第五章规则已发布', '终章规则已发布'],
 ]
+
+/** Only where somebody or a chat is named, and in the list of chats. A sentence that mentions her room stays as it was said. */
+export const WEN = { old: '温宁（306）', current: '温宁（701）' }
 
 /** Only where they are a whole text. */
 export const WHOLE_TEXTS = new Map([

@@ -4,7 +4,7 @@ import { cleanChatText } from '../../phone/chats/records'
 import type { GameState } from '../../phone/records'
 import type { Fields } from '../../runtime/json'
 import { allLines, lastLineOf, linesOf, reword } from './older'
-import { HER_QUESTION, PHRASES, WHOLE_TEXTS } from './wording.script'
+import { HER_QUESTION, PHRASES, WEN, WHOLE_TEXTS } from './wording.script'
 
 /** All that stands under these keys she has typed. */
 const TYPED =
@@ -12,6 +12,8 @@ const TYPED =
 
 /** What is hers in a message, a post or a comment that she has signed. */
 const HER_WORDS = ['name', 'title', 'body', 'text']
+
+const NAMING = ['name', 'preview']
 
 /** Nearly every text holds none of them, and one look tells. */
 const ANY_PHRASE = new RegExp(PHRASES.map(([old]) => (typeof old === 'string' ? old : old.source)).join('|'))
@@ -37,7 +39,10 @@ export function currentWording(game: GameState) {
       if (TYPED.test(key) || (isSigned && HER_WORDS.includes(key))) continue
       if (key === 'preview' && quotingHer.some((contact) => contact === (record as object))) continue
       if (typeof value === 'object' && value) walk(value as Fields)
-      else if (typeof value === 'string') record[key] = current(value)
+      else if (typeof value === 'string') {
+        const text = current(value)
+        record[key] = NAMING.includes(key) ? text.replaceAll(WEN.old, WEN.current) : text
+      }
     }
   }
 
