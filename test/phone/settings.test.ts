@@ -23,7 +23,7 @@ test('she changes her name and face; a blank name is refused, and her favourite 
   expect((await stateOf(she)).profile).toEqual({ name: '<b>阿禾</b>', avatar: 'player-new-02', favoriteFood: '饭团' })
 })
 
-test('her face in the chat list opens the same sheet, and cancelling keeps nothing', async () => {
+test('her face in the chat list opens the same sheet; cancelling keeps nothing, and a new name is 林晴’s from the first line', async () => {
   const she = await atLeisure(await openGame())
   await she.tap('讯息')
   await she.tap('修改我的头像')
@@ -31,6 +31,9 @@ test('her face in the chat list opens the same sheet, and cancelling keeps nothi
   await she.tap('取消')
   await she.tap('修改我的头像')
   expect(await she.text()).toContain('你的昵称\n小满')
+  await she.type('你的昵称', '阿禾')
+  await she.tap('保存修改')
+  expect(await she.text()).toContain('阿禾，你看到校园墙上的东西没？')
 })
 
 test('colour, ringtone and pace outlive the page and a new game', async () => {

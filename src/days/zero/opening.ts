@@ -1,6 +1,6 @@
 /** 20:41: 林晴 asks whether she has seen the wall. Until she has read the rules there, all ways lead to them. */
 import { appOf } from '../../phone/apps'
-import { contactOf, messagesOf, revise } from '../../phone/chats/records'
+import { contactOf, hasMessage, messagesOf, revise } from '../../phone/chats/records'
 import type { Notice } from '../../phone/director'
 import { isOpen, open } from '../../phone/navigation'
 import { withPlayerName } from '../../phone/owner'
@@ -8,6 +8,7 @@ import { openPrompt } from '../../phone/pieces/prompt'
 import type { Story } from '../../phone/records'
 import { at, sameRoute, type View } from '../../phone/routes'
 import { persist, state } from '../../phone/session'
+import { profileSaved } from '../../phone/settings/profile-sheet'
 import { copy } from '../../runtime/json'
 import { amend, rule } from '../../story/segment'
 import { scheduleRulesDormNotice } from './evening'
@@ -32,6 +33,7 @@ const BEFORE_THE_FIRST_LINE: Partial<Story> = {
 export const opening = rule({
   setUp() {
     setUpRulesPost({ readRules })
+    profileSaved.listen(syncPlayerName)
   },
   newGame({ story }) {
     Object.assign(story, copy(BEFORE_THE_FIRST_LINE))
@@ -65,6 +67,8 @@ function startChapter(story: Story) {
 }
 
 function syncPlayerName() {
+  // On her second phone 林晴's chat begins in another way.
+  if (!hasMessage('linqing', 'opening')) return
   const text = withPlayerName(OPENING_LINE)
   revise('linqing', 'opening', { text })
   const contact = contactOf('linqing')

@@ -1,6 +1,7 @@
 /** The sheet in which she changes her name and her face. */
 import { useState } from 'preact/hooks'
 import { playerAvatar } from '../../cast/portraits'
+import { signal } from '../../runtime/signal'
 import { LONGEST_NAME, nameFrom } from '../owner'
 import { Button } from '../pieces/button'
 import { askFor, Field, Form } from '../pieces/field'
@@ -8,6 +9,8 @@ import { AvatarPicks } from '../pieces/picks'
 import { persist, phone } from '../session'
 import { closeSheet, openSheet } from '../sheets'
 import { toast } from '../toast'
+
+export const profileSaved = signal()
 
 export const editProfile = () => openSheet({ title: '个人资料设置', headless: true, body: () => <ProfileForm /> })
 
@@ -18,6 +21,7 @@ function ProfileForm() {
   function save() {
     if (!nameFrom(name)) return askFor('你的昵称', '请输入昵称')
     phone.profile = { ...phone.profile, name: nameFrom(name), avatar }
+    profileSaved.tell()
     closeSheet()
     persist()
     toast('个人资料已保存')
@@ -40,9 +44,7 @@ function ProfileForm() {
         />
         <p class="field-name">选择头像</p>
         <AvatarPicks picked={avatar} onPick={setAvatar} />
-        <Button type="submit" confirms>
-          保存修改 →
-        </Button>
+        <Button type="submit">保存修改 →</Button>
         <Button quiet onClick={closeSheet}>
           取消
         </Button>
