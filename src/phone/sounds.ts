@@ -100,13 +100,13 @@ export function stopInteractionSound(kind: InteractionSound) {
   } catch {}
 }
 
-export function stopInteractionSounds() {
-  for (const kind of interactionSounds.keys()) stopInteractionSound(kind)
+export function stopInteractionSounds(except?: InteractionSound) {
+  for (const kind of interactionSounds.keys()) if (kind !== except) stopInteractionSound(kind)
 }
 
-export function silence() {
+export function silence(except?: InteractionSound) {
   stopRinging()
-  stopInteractionSounds()
+  stopInteractionSounds(except)
 }
 
 /** A ringtone that sounds right now follows the change. */

@@ -32,6 +32,7 @@ export function giveWay(): boolean {
       '那边还没结束的话，点“继续上次游戏”，从最新的地方接着玩。',
     ],
     lit: ['知道了'],
+    confirms: true,
   })
   return true
 }

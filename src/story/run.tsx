@@ -110,7 +110,8 @@ function putInPlace(game: GameState) {
   stopLookingAside()
   closeSheet()
   letGoOfTheFocus()
-  silence()
+  // The button that has led here still clicks.
+  silence('button')
   replaceGame(game)
   takeLinesAsRead()
   takeNoticesAsRung()

@@ -90,7 +90,7 @@ test.each([
 test('the monitor beeps when her name and her face are asked for, and not at the food', async () => {
   const she = await openGame()
   await startNewGame(she)
-  expect(await she.sounds()).toEqual([BEEP, CLICK, CLICK, BEEP, RING, CLICK])
+  expect(await she.sounds()).toEqual([BEEP, CLICK, CLICK, BEEP, CLICK, RING])
 })
 
 test("a host's own player needs no events, and the click that starts the game is not cut off", async () => {

@@ -104,5 +104,6 @@ function explainTheMinute(night: LinNightRecord) {
     title: FREE_MINUTE.title,
     lines: [FREE_MINUTE.text],
     lit: ['我知道了'],
+    confirms: true,
   })
 }

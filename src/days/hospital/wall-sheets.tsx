@@ -80,7 +80,7 @@ function IdentityForm({ label, goOn }: { label: string; goOn?(): void }) {
       >
         {(id) => <img class="avatar" src={animalPicture(id)} alt="" />}
       </Picks>
-      <Button type="submit" confirms disabled={!name || !avatarId}>
+      <Button type="submit" disabled={!name || !avatarId}>
         {label}
       </Button>
       <Button quiet onClick={closeSheet}>
@@ -123,7 +123,7 @@ function AnswerForm({ to, draft, send }: { to: Comment; draft: string; send(text
         onInput={(event) => keep(event.currentTarget.value)}
       />
       <small>回复给 {writerOf(to)}</small>
-      <Button type="submit" confirms data-decides disabled={!wordsIn(written())}>
+      <Button type="submit" data-decides disabled={!wordsIn(written())}>
         发送回复
       </Button>
     </Form>

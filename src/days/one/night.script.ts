@@ -133,7 +133,7 @@ export const PENGUINS: MomentPost = { date: '2045年8月21日 21:33', text: '好
 
 /** On the first night she is told once how the nights work, whether or not she has ordered. */
 export const REMINDERS = {
-  atFirst: { title: '储备明日物资', text: ORDER_AHEAD, later: '我知道了' },
+  atFirst: { title: '储备明日物资', text: ORDER_AHEAD, later: '我知道了', confirms: true },
   tooEarly: { text: '你还没有订购明天的物资，先去买一点吧。' },
   timeIsUp: { text: '睡前，请先完成物资订购。' },
 }

@@ -30,7 +30,7 @@ export const WhichFloor = ({ record, act }: Props) => (
           value={record.floor}
           onInput={(floor) => amend(record, { floor })}
         />
-        <Button confirms data-decides type="submit">
+        <Button data-decides type="submit">
           确认前往
         </Button>
       </Form>
@@ -68,7 +68,7 @@ export const WhichRoom = ({ record, act }: Props) => (
         >
           {`${record.floorSelected}0`}
         </Digit>
-        <Button confirms data-decides type="submit">
+        <Button data-decides type="submit">
           打开宿舍门
         </Button>
       </Form>

@@ -16,14 +16,17 @@ export interface Reminder {
   text: string
   /** The label of the button that only closes it. */
   later?: string
+  /** That button clicks like glass. */
+  confirms?: boolean
 }
 
-export function sendShopping({ title = '睡前储备物资', text, later = '再看看' }: Reminder) {
+export function sendShopping({ title = '睡前储备物资', text, later = '再看看', confirms }: Reminder) {
   openPrompt({
     title,
     lines: [text],
     lit: ['前往购买', openShelves],
     quiet: [later],
+    quietConfirms: confirms,
   })
 }
 

@@ -48,7 +48,7 @@ export function NameForm({ declaration, roll, question, propose }: FormProps) {
       <p class="error" role="alert">
         {error}
       </p>
-      <Button type="submit" confirms disabled={!draft.trim()}>
+      <Button type="submit" disabled={!draft.trim()}>
         提交检举
       </Button>
     </Form>

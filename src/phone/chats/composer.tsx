@@ -94,7 +94,7 @@ function OwnWords({ label, placeholder = label, maxLength, draft, keep, send, on
     <Form class="write own-words" onSubmit={submit}>
       {placeholder !== label && <small aria-hidden="true">{label}</small>}
       <Field label={label} placeholder={placeholder} maxLength={maxLength} value={text} onInput={type} />
-      <Button type="submit" confirms data-decides disabled={!wordsIn(text)}>
+      <Button type="submit" data-decides disabled={!wordsIn(text)}>
         发送
       </Button>
     </Form>

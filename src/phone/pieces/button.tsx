@@ -10,17 +10,17 @@ import './button.css'
 interface ButtonProps extends Omit<ButtonHTMLAttributes, 'onClick' | 'class'> {
   /** The second choice. A page has one lit button at most. */
   quiet?: boolean
-  /** It clicks like glass. */
+  /** It clicks like glass, as whatever sends off a form does. */
   confirms?: boolean
   onClick?(): void
 }
 
-export function Button({ quiet, confirms, onClick, ...rest }: ButtonProps) {
+export function Button({ type = 'button', quiet, confirms = type === 'submit', onClick, ...rest }: ButtonProps) {
   function tap() {
     if (confirms) playInteractionSound('button')
     onClick?.()
   }
-  return <button type="button" class={classes('button', quiet && 'quiet')} onClick={tap} {...rest} />
+  return <button type={type} class={classes('button', quiet && 'quiet')} onClick={tap} {...rest} />
 }
 
 const SEEN_AFTER_MS = 1000

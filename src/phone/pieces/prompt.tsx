@@ -10,12 +10,14 @@ interface Prompt extends Omit<Sheet, 'body'> {
   lit: Answer
   /** The lit answer clicks like glass. */
   confirms?: true
+  /** So does the quiet one. */
+  quietConfirms?: boolean
   /** What an answer then does can't be taken back. */
   decides?: true
   quiet?: Answer
 }
 
-export function openPrompt({ lines, lit, confirms, decides, quiet, ...sheet }: Prompt) {
+export function openPrompt({ lines, lit, confirms, quietConfirms, decides, quiet, ...sheet }: Prompt) {
   const body = () => (
     <>
       {lines.map((line) => (
@@ -25,7 +27,7 @@ export function openPrompt({ lines, lit, confirms, decides, quiet, ...sheet }: P
         {lit[0]}
       </Button>
       {quiet && (
-        <Button quiet data-decides={quiet[1] && decides} onClick={quiet[1] ?? closeSheet}>
+        <Button quiet confirms={quietConfirms} data-decides={quiet[1] && decides} onClick={quiet[1] ?? closeSheet}>
           {quiet[0]}
         </Button>
       )}

@@ -137,7 +137,7 @@ function CommentForm({ post, words, target, dropTarget }: FormProps) {
           value={post.draft ?? ''}
           onInput={(draft) => keepDraft(post, { draft })}
         />
-        <Button type="submit" confirms data-decides>
+        <Button type="submit" data-decides>
           {words.send}
         </Button>
       </Form>

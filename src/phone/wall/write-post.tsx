@@ -69,7 +69,7 @@ function NewPost({ published }: { published(id: string): void }) {
         value={body}
         onInput={(event) => change({ body: event.currentTarget.value })}
       />
-      <Button type="submit" confirms data-decides>
+      <Button type="submit" data-decides>
         发布
       </Button>
     </Form>

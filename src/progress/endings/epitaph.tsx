@@ -3,6 +3,7 @@ import { useLayoutEffect } from 'preact/hooks'
 import { Button } from '../../phone/pieces/button'
 import { Dialog } from '../../phone/pieces/dialog'
 import { state } from '../../phone/session'
+import { playInteractionSound } from '../../phone/sounds'
 import { ENDINGS, type EndingId } from '../../story/endings/table.script'
 import { askedToChooseAgain, showOutside, showTitleMenu } from '../../story/title/outside'
 import { Face } from './card'
@@ -28,6 +29,7 @@ export function Epitaph() {
 export function announceANewEnding() {
   const id = deathId(state)
   if (!id || !readEndings()[id]?.noticePending) return
+  playInteractionSound('button')
   const leaveFor = (page: () => void) => () => {
     acknowledge(id)
     page()

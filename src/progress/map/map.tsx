@@ -169,6 +169,7 @@ function leaveFor(node: WorldlineNode) {
     title: '回到这一刻？',
     lines: ['当前剧情进度将会丢失，已到达的抉择节点会保留。'],
     lit: ['确认返回', () => jumpTo(node)],
+    confirms: true,
     decides: true,
     quiet: ['取消'],
   })

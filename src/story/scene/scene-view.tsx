@@ -6,6 +6,7 @@ import { type Answer, director } from '../../phone/director'
 import { classes } from '../../phone/pieces/classes'
 import { useFocus } from '../../phone/pieces/hooks'
 import { phone } from '../../phone/session'
+import { playInteractionSound } from '../../phone/sounds'
 import { Dialogue, Said } from './dialogue'
 import type { Moment, Picture } from './steps'
 import { WayOut } from './way-out'
@@ -16,6 +17,7 @@ interface Props {
   place: string
   page: number
   answers: Answer[]
+  answersClick?: true
   /** The pictures that may come next. */
   ahead: string[]
   veil?: ComponentChildren
@@ -30,6 +32,7 @@ export function SceneView({
   place,
   page: number,
   answers,
+  answersClick,
   ahead,
   veil,
   card,
@@ -54,7 +57,7 @@ export function SceneView({
       {showsClock && <time class="scene-clock">{phone.system.time}</time>}
       {page && waitsFor === 'tap' && <Dialogue page={page} place={place} number={number} sfx={sfx} onRead={onRead} />}
       {page && waitsFor !== 'tap' && <Said page={page} />}
-      {answers.length > 0 && <Answers key={place} answers={answers} />}
+      {answers.length > 0 && <Answers key={place} {...{ answers, answersClick }} />}
       {card && (
         <div class="scene-card" role="status">
           <h1>{card}</h1>
@@ -98,9 +101,15 @@ function Pictures({ picture }: { picture?: Picture }) {
   )
 }
 
-function Answers({ answers }: Pick<Props, 'answers'>) {
+function Answers({ answers, answersClick }: Pick<Props, 'answers' | 'answersClick'>) {
   // The group takes the focus, not its first button: the key that turned the last page must not also choose.
   const group = useFocus<HTMLFieldSetElement>()
+
+  function give({ choose }: Answer) {
+    if (answersClick) playInteractionSound('button')
+    choose?.()
+  }
+
   return (
     <fieldset
       class="answers"
@@ -109,9 +118,9 @@ function Answers({ answers }: Pick<Props, 'answers'>) {
       ref={group}
       tabIndex={-1}
     >
-      {answers.map(({ label, choose }, index) => (
-        <button key={index} type="button" disabled={!choose} onClick={() => choose?.()}>
-          {label}
+      {answers.map((answer, index) => (
+        <button key={index} type="button" disabled={!answer.choose} onClick={() => give(answer)}>
+          {answer.label}
         </button>
       ))}
     </fieldset>

@@ -47,6 +47,8 @@ interface Options<Kept, Phase extends string, Cue extends string> {
   /** What lies between the picture and the words during a step. */
   veils?: { [Name in Phase]?: ComponentType<{ record: Kept }> }
   showsClock?: true
+  /** Her answers click like glass, as they do in a chat. */
+  answersClick?: true
 }
 
 export interface Scene<Kept, Phase> extends Answers<Kept> {
@@ -143,6 +145,7 @@ export function scene<Kept extends object, Phase extends string, Cue extends str
         card={step.card}
         showsClock={options.showsClock}
         answers={answers.map((answer) => ({ ...answer, label: cgText(answer.label, 'me') }))}
+        answersClick={options.answersClick}
         ahead={[step, ...following.map((next) => stepAt(record, next))].flatMap(picturesOf)}
         onRead={onwards}
       >

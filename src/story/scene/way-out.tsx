@@ -35,7 +35,7 @@ const askToGiveUp = () =>
         <Button data-first-focus onClick={closeSheet}>
           留在当前场景
         </Button>
-        <Button quiet data-decides onClick={abandonGame}>
+        <Button quiet confirms data-decides onClick={abandonGame}>
           确定返回游戏主页
         </Button>
       </>

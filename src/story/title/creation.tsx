@@ -116,7 +116,9 @@ function askName() {
         value={draft.name}
         onInput={(name) => note({ name })}
       />
-      <Button type="submit">下一步</Button>
+      <Button type="submit" confirms={false}>
+        下一步
+      </Button>
     </Form>
   ))
 }
@@ -155,9 +157,8 @@ function askFood() {
 
 function askFace() {
   function begin() {
-    startNewGame(draft)
-    // Not before: a new game begins by silencing the phone.
     playInteractionSound('button')
+    startNewGame(draft)
   }
   function finish() {
     leave()

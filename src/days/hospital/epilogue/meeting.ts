@@ -45,5 +45,5 @@ export const greeting = segment(onThePhone('epilogueGreeting'), {
   starts: () => hospitalPhone().epilogueMeeting?.phase === 'done',
   defaults: { node: 'call', phase: 'choice', remaining: 0, index: 0, decisions: {} },
   over: ({ phase }) => phase === 'done',
-  plays: [scene({ id: 'hospital-epilogue-greeting-cg', steps: GREETING, fields: BY_NODE })],
+  plays: [scene({ id: 'hospital-epilogue-greeting-cg', steps: GREETING, fields: BY_NODE, answersClick: true })],
 })

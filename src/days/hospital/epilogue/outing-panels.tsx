@@ -43,7 +43,7 @@ export function Destination({ record, done }: PanelProps<OutingRecord>) {
         value={record.destinationDraft ?? ''}
         onInput={(destinationDraft) => keepDraft(record, { destinationDraft })}
       />
-      <Button type="submit" confirms data-decides>
+      <Button type="submit" data-decides>
         告诉林晴
       </Button>
     </Form>

@@ -2,7 +2,6 @@
 import { balance } from '../../../phone/money'
 import { at } from '../../../phone/routes'
 import { redraw } from '../../../phone/session'
-import { playInteractionSound } from '../../../phone/sounds'
 import { toast } from '../../../phone/toast'
 import { writeLine } from '../../../story/chat/lines'
 import type { Checkpoint } from '../../../story/checkpoints'
@@ -137,10 +136,10 @@ const evening = scene<OutingRecord, string, 'picked' | 'movedOn'>({
   id: 'hospital-epilogue-mall-cg',
   steps: Object.fromEntries(NODES.map(([id, node]) => [id, stepOf(id, node)])),
   fields: BY_NODE,
+  answersClick: true,
   panels: { 'tea-wait': TeaOrder, 'trip-input': Destination },
   on: {
     picked(outing, value) {
-      playInteractionSound('button')
       if (typeof value === 'number') outing.drink = value
       else if (value) outing.item = value as OutingRecord['item']
     },

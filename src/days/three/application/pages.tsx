@@ -65,7 +65,7 @@ export function WrittenAnswer({ prompt, draft, write, send }: AnswerProps) {
           onInput={(event) => write(event.currentTarget.value)}
           onKeyDown={sendOnEnter}
         />
-        <Button type="submit" confirms data-decides disabled={!wordsIn(draft)}>
+        <Button type="submit" data-decides disabled={!wordsIn(draft)}>
           提交回答
         </Button>
       </Form>
