@@ -58,7 +58,7 @@ export const PHRASES: Pairs = [
   ['第五章规则已发布', '终章规则已发布'],
 ]
 
-/** Only where somebody or a chat is named, and in the list of chats. A sentence that mentions her room stays as it was said. */
+/** Only in names, in the list of chats and in what the system notes. What somebody has said of her room stays. */
 export const WEN = { old: '温宁（306）', current: '温宁（701）' }
 
 /** Only where they are a whole text. */

@@ -13,6 +13,7 @@ const TYPED =
 /** What is hers in a message, a post or a comment that she has signed. */
 const HER_WORDS = ['name', 'title', 'body', 'text']
 
+/** Where somebody is named, and not spoken of. */
 const NAMING = ['name', 'preview']
 
 /** Nearly every text holds none of them, and one look tells. */
@@ -35,13 +36,14 @@ export function currentWording(game: GameState) {
 
   function walk(record: Fields) {
     const isSigned = record.author === 'me' || record.sender === 'me'
+    const isNote = record.type === 'system'
     for (const [key, value] of Object.entries(record)) {
       if (TYPED.test(key) || (isSigned && HER_WORDS.includes(key))) continue
       if (key === 'preview' && quotingHer.some((contact) => contact === (record as object))) continue
       if (typeof value === 'object' && value) walk(value as Fields)
       else if (typeof value === 'string') {
         const text = current(value)
-        record[key] = NAMING.includes(key) ? text.replaceAll(WEN.old, WEN.current) : text
+        record[key] = isNote || NAMING.includes(key) ? text.replaceAll(WEN.old, WEN.current) : text
       }
     }
   }
