@@ -1,6 +1,6 @@
 /** 20:41: 林晴 asks whether she has seen the wall. Until she has read the rules there, all ways lead to them. */
 import { appOf } from '../../phone/apps'
-import { contactOf, hasMessage, messagesOf, revise } from '../../phone/chats/records'
+import { cleanChatText, contactOf, hasMessage, messagesOf, revise } from '../../phone/chats/records'
 import type { Notice } from '../../phone/director'
 import { isOpen, open } from '../../phone/navigation'
 import { withPlayerName } from '../../phone/owner'
@@ -69,7 +69,7 @@ function startChapter(story: Story) {
 function syncPlayerName() {
   // On her second phone 林晴's chat begins in another way.
   if (!hasMessage('linqing', 'opening')) return
-  const text = withPlayerName(OPENING_LINE)
+  const text = cleanChatText(withPlayerName(OPENING_LINE))
   revise('linqing', 'opening', { text })
   const contact = contactOf('linqing')
   if (contact && messagesOf('linqing').length === 1) contact.preview = text

@@ -47,7 +47,7 @@ export function WrittenAnswer({ prompt, draft, write, send }: AnswerProps) {
   function sendOnEnter(event: KeyboardEvent) {
     if (event.key !== 'Enter' || isComposing(event)) return
     event.preventDefault()
-    send()
+    field.current?.form?.querySelector<HTMLElement>('[type="submit"]')?.click()
   }
   return (
     <OfficialPage>
