@@ -83,6 +83,7 @@ export const challengeIn = (story: Story): Row[] => [
   line('jiangning', '奇怪'),
 ]
 
+/** For the last word, once the usual interval has passed after it. */
 const READS_MS = 2000
 
 const endsIn = (value: DebateResult) => ({ untilRead: READS_MS, cue: 'ends', value, next: 'done' }) as const
