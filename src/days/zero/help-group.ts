@@ -103,7 +103,7 @@ function notice(group: HelpGroupRecord): Notice | undefined {
     return { ...banner, kind: 'friend', title: '好友申请', text: '沈可欣请求添加你为好友', target: at('hg-friend') }
   }
   if (group.banner !== 'group') return
-  // 沈可欣 tells of the water without her room. Her own words would pass for the group's.
+  // What others say stands as in the list of chats, where 沈可欣's news of the water comes without her room.
   const text = lastMessage(HG_ID)?.sender !== 'me' && contactOf(HG_ID)?.preview
   return chatNotice(HG_ID, text ? { ...banner, text } : banner)
 }

@@ -11,11 +11,8 @@ import { openDetail } from './gallery'
 import { acknowledge, readEndings, unlock } from './record'
 import { deathId } from './which'
 
-/** Earlier versions knew a death without an ending of its own. */
-const endingOfThisPage = () => deathId(state) ?? (state.story.lateDayDeath ? '003' : undefined)
-
 export function Epitaph() {
-  const id = endingOfThisPage()
+  const id = deathId(state)
   useLayoutEffect(() => {
     if (id) unlock(id, { notify: true })
   }, [id])
@@ -30,7 +27,7 @@ export function Epitaph() {
 }
 
 export function announceANewEnding() {
-  const id = endingOfThisPage()
+  const id = deathId(state)
   if (!id || !readEndings()[id]?.noticePending) return
   playInteractionSound('button')
   const leaveFor = (page: () => void) => () => {

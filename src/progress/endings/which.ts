@@ -26,8 +26,6 @@ const BY_REASON: Record<DeathReason, EndingId> = {
 
 /** For a game that stands on its last page. */
 export function deathId({ story, game }: GameState): EndingId | undefined {
-  // Earlier versions knew a breakdown, for which there is no ending.
-  if (String(story.lateDayDeath?.reason) === 'breakdown') return
   if (story.lateDayDeath?.phase === 'dead') return BY_REASON[story.lateDayDeath.reason] ?? '003'
   if (story.dayTwoWrongDormDeath) return '006'
   if (story.dayTwoSoloElevatorDeath) return '005'

@@ -28,9 +28,12 @@ export function takeOverHerNotes() {
 /** Before there was a gallery, only the map and the game itself knew of her endings. */
 export function recordHerEndings() {
   const marks = readSettings(`${saveKey()}-worldline-discovery`)
+  const { route, lateDayDeath } = state.story
+  // A breakdown has no ending of its own. Only its last page gives it the commonest.
+  const isBreakdown = String(lateDayDeath?.reason) === 'breakdown'
   const endings = [
     lastEndingId(state),
-    String(state.story.route.view) === 'zero-death' && deathId(state),
+    String(route.view) === 'zero-death' && !isBreakdown && deathId(state),
     marks['death-day2-solo'] && '005',
     marks['death-day2-code'] && '003',
     (marks['020'] || marks['hidden-stay']) && '020',
